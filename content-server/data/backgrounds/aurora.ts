@@ -1,0 +1,52 @@
+import { shaderPlugin } from './shader';
+
+/** Curtains of light over a ridge, and once more in the lake below it. */
+const code = `
+float ridge(float x) {
+  return 0.17 * pow(layers(vec2(x * 1.7 + place, 1.0)), 2.0) + 0.012 * noise(vec2(x * 17.0, 4.0));
+}
+vec3 curtains(vec2 at, float t) {
+  vec3 light = vec3(0);
+  for (float i = 0.0; i < 3.0; i++) {
+    float bend = layers(vec2(at.x * 0.9 + place + i * 5.1 + t * 0.05, t * 0.09 + i));
+    float foot = 0.24 + i * 0.13 + 0.46 * (bend - 0.5);
+    float above = at.y - foot;
+    float rays = 0.35 + 0.65 * noise(vec2((at.x + bend * 1.4) * 15.0 + i * 9.0, t * 0.5))
+      * (0.55 + 0.45 * noise(vec2((at.x + bend) * 52.0, t * 0.9)));
+    float body = smoothstep(-0.05, 0.03, above) * exp(-max(above, 0.0) * (4.6 - i * 0.7));
+    light += mix(colors[0], colors[1], smoothstep(0.02, 0.42, above)) * body * rays * (0.95 - i * 0.2);
+  }
+  return light * strength;
+}
+float stars(vec2 at) {
+  vec2 grid = at * 95.0, cell = floor(grid);
+  float draw = hash(cell);
+  vec2 spot = 0.2 + 0.6 * vec2(hash(cell + 9.1), hash(cell + 4.7));
+  float twinkle = 0.65 + 0.35 * sin(time * (0.6 + draw * 2.0) + draw * 90.0);
+  return step(0.94, draw) * smoothstep(0.13, 0.0, length(fract(grid) - spot)) * twinkle * (0.25 + 0.75 * hash(cell + 2.0));
+}
+vec3 sky(vec2 at, float t) {
+  vec3 night = mix(colors[2] * 1.9 + 0.012, colors[2] * 0.55, smoothstep(0.05, 0.95, at.y));
+  vec3 light = curtains(at, t);
+  return night + light + stars(at) * (1.0 - 0.6 * min(1.0, dot(light, vec3(0.6))));
+}
+vec3 picture(vec2 at) {
+  float t = time * speed;
+  float shore = 0.25;
+  if (at.y > shore) {
+    vec2 up = vec2(at.x, at.y - shore);
+    return mix(sky(up, t), colors[2] * 0.3, smoothstep(0.003, -0.003, up.y - ridge(at.x)));
+  }
+  float depth = shore - at.y;
+  float ripple = (noise(vec2(at.x * 7.0, depth * 130.0 / (0.3 + depth * 5.0) - t * 0.7)) - 0.5) * (0.02 + depth * 0.2);
+  vec2 mirrored = vec2(at.x + ripple * 0.7, depth * 1.35 + abs(ripple) * 0.6);
+  vec3 water = mix(sky(mirrored, t), colors[2] * 0.3, smoothstep(0.012, -0.012, mirrored.y - ridge(mirrored.x)));
+  return water * (0.62 - depth * 1.1) + colors[2] * 0.12;
+}`;
+
+export default shaderPlugin('aurora', 'Aurora', {
+  code,
+  numbers: { place: 3, speed: 1, strength: 1 },
+  colors: { colors: ['#37e7a2', '#5b4ddb', '#0a1430'] },
+  maxPixelCount: 900_000,
+});

@@ -1,0 +1,69 @@
+/** Labels are source texts that the application knows in all its languages. */
+export type Control =
+  | {
+      readonly type: 'slider';
+      readonly label: string;
+      readonly min: number;
+      readonly max: number;
+      readonly step: number;
+    }
+  | { readonly type: 'color' | 'colorArray' | 'toggle'; readonly label: string }
+  | {
+      readonly type: 'select';
+      readonly label: string;
+      readonly options: readonly { readonly value: string; readonly label: string }[];
+    };
+
+const slider = (label: string, min: number, max: number, step = 0.05): Control => ({
+  type: 'slider',
+  label,
+  min,
+  max,
+  step,
+});
+
+const speed = slider('速度', 0, 3);
+
+/** What people can tune, by the plugin that draws the background. */
+export const controls: Readonly<Record<string, Readonly<Record<string, Control>>>> = {
+  silk: {
+    palette: { type: 'colorArray', label: '调色板' },
+    speed,
+    fold: slider('扭曲', 0, 2),
+    sheen: slider('高光', 0, 1),
+    grain: slider('颗粒', 0, 1),
+  },
+  aurora: { colors: { type: 'colorArray', label: '颜色' }, speed, strength: slider('强度', 0.2, 1.8) },
+  dunes: { colors: { type: 'colorArray', label: '颜色' }, speed, ripple: slider('波纹', 0, 2) },
+  contour: {
+    colors: { type: 'colorArray', label: '颜色' },
+    speed,
+    scale: slider('缩放', 1, 6, 0.1),
+    weight: slider('线宽', 0.5, 2.5),
+  },
+  paperWaves: {
+    palette: { type: 'colorArray', label: '调色板' },
+    speed,
+    swell: slider('振幅', 0, 2),
+    grain: slider('颗粒', 0, 2),
+  },
+  halftone: { colors: { type: 'colorArray', label: '颜色' }, speed, dotSize: slider('网点尺寸', 0.6, 2.4) },
+  rain: { lamps: { type: 'colorArray', label: '光色' }, speed, amount: slider('密度', 0.1, 1) },
+  drift: {
+    shape: {
+      type: 'select',
+      label: '形状',
+      options: [
+        { value: 'flake', label: '圆形' },
+        { value: 'spark', label: '光斑' },
+        { value: 'square', label: '方块' },
+        { value: 'triangle', label: '三角' },
+      ],
+    },
+    colors: { type: 'colorArray', label: '颜色' },
+    count: slider('数量', 10, 400, 10),
+    speed,
+    size: slider('尺寸', 0.3, 3),
+    twinkle: { type: 'toggle', label: '闪烁' },
+  },
+};

@@ -1,0 +1,233 @@
+import type { Wording } from './world';
+
+export type GroupDim = 'holiday' | 'taste' | 'scene' | 'hobby';
+export type Market = 'na' | 'jp' | 'eu' | 'kr' | 'hk' | 'latam';
+export type Season = 'spring' | 'summer' | 'autumn' | 'winter';
+
+/** Worlds that somebody put together by hand. Ids stay above those of the series. */
+export interface GroupSeed {
+  readonly id: number;
+  readonly key: string;
+  readonly name: Wording;
+  readonly tagline: Wording;
+  readonly body?: Wording;
+  readonly dim?: GroupDim;
+  readonly color: string;
+  readonly worldIds: readonly number[];
+}
+
+/** The chapter that changes with the time of year. */
+export const seasonChapters: Readonly<Record<Season, GroupSeed>> = {
+  spring: {
+    id: 1001,
+    key: 'blossom-traffic',
+    name: { en: 'Blossom Traffic', zh: '花开得有点堵' },
+    tagline: { en: 'Everything opens <em>at once</em>.', zh: '说好了似的，<em>一起开</em>。' },
+    body: { en: 'Mind the bees, they have right of way.', zh: '给蜜蜂让个路。' },
+    dim: 'holiday',
+    color: '#e98fa8',
+    worldIds: [128, 187, 120, 175, 182, 213, 225, 201],
+  },
+  summer: {
+    id: 1002,
+    key: 'long-august',
+    name: { en: 'One Long August', zh: '八月过不完' },
+    tagline: { en: 'Sand in the <em>minute hand</em>.', zh: '<em>分针里</em>进了沙子。' },
+    body: { en: 'Nobody is at their desk. Yours may as well be a beach.', zh: '反正没人在工位上，不如把桌面当沙滩。' },
+    dim: 'holiday',
+    color: '#f2b632',
+    worldIds: [189, 137, 226, 158, 165, 221, 203, 181],
+  },
+  autumn: {
+    id: 1003,
+    key: 'second-helping',
+    name: { en: 'Moon, Second Helping', zh: '月亮，再来一块' },
+    tagline: { en: 'The evenings come <em>early</em> and bring cake.', zh: '天黑得<em>早</em>，还带了月饼。' },
+    body: { en: 'Leaves down, lamps up.', zh: '叶子落了，灯亮了。' },
+    dim: 'holiday',
+    color: '#c8642b',
+    worldIds: [146, 183, 170, 154, 159, 207, 152, 141],
+  },
+  winter: {
+    id: 1004,
+    key: 'someone-at-the-door',
+    name: { en: 'Someone at the Door', zh: '有人要来了' },
+    tagline: { en: 'Wipe your boots. <em>There’s soup.</em>', zh: '先跺跺脚，<em>锅里有汤</em>。' },
+    body: { en: 'Icing, lit windows and one reindeer running late.', zh: '糖霜、亮着的窗，还有一只迟到的驯鹿。' },
+    dim: 'holiday',
+    color: '#b3322e',
+    worldIds: [168, 138, 122, 103, 223, 218, 191],
+  },
+};
+
+/** The chapter that changes with the country. */
+export const tasteChapters: Readonly<Record<Market, GroupSeed>> = {
+  na: {
+    id: 1011,
+    key: 'open-late',
+    name: { en: 'Open Late', zh: '开到很晚' },
+    tagline: { en: 'The coffee is old. The light is <em>pink</em>.', zh: '咖啡不新鲜，灯是<em>粉色</em>的。' },
+    body: { en: 'Pie, motels and a whale that washes cars.', zh: '派、汽车旅馆，和一头洗车的鲸鱼。' },
+    dim: 'taste',
+    color: '#ff5b7a',
+    worldIds: [101, 214, 149, 197, 166, 140, 107],
+  },
+  jp: {
+    id: 1012,
+    key: 'steam-and-coins',
+    name: { en: 'Steam and Small Coins', zh: '热气和零钱' },
+    tagline: { en: 'The machine on the corner <em>worries</em> about you.', zh: '街角那台机器，有点<em>担心</em>你。' },
+    body: { en: 'Broth first, last tram after.', zh: '先喝口汤，再赶末班电车。' },
+    dim: 'taste',
+    color: '#d9483b',
+    worldIds: [178, 163, 128, 209, 112, 117, 187],
+  },
+  eu: {
+    id: 1013,
+    key: 'bread-and-timetables',
+    name: { en: 'Bread and Timetables', zh: '面包和时刻表' },
+    tagline: { en: 'The train is late. The bakery <em>isn’t</em>.', zh: '火车晚点，面包店<em>不会</em>。' },
+    body: { en: 'Platform two, then a croissant.', zh: '先到二站台，再来个可颂。' },
+    dim: 'taste',
+    color: '#3d7ea6',
+    worldIds: [200, 119, 190, 227, 192, 193, 125],
+  },
+  kr: {
+    id: 1014,
+    key: 'after-work-street',
+    name: { en: 'The Street After Work', zh: '下班后的那条街' },
+    tagline: { en: 'One more stop. <em>One.</em>', zh: '再坐一站，<em>就一站</em>。' },
+    body: { en: 'Neon, noodles, and the office going dark behind you.', zh: '霓虹、热面，身后的写字楼一盏盏熄了灯。' },
+    dim: 'taste',
+    color: '#7a4fd0',
+    worldIds: [133, 117, 169, 163, 143, 195, 204],
+  },
+  hk: {
+    id: 1015,
+    key: 'ferries-and-late-tea',
+    name: { en: 'Ferries and Late Tea', zh: '渡轮与夜茶' },
+    tagline: { en: 'The harbour keeps its <em>lamps on</em>.', zh: '海港的灯，<em>还没关</em>。' },
+    body: { en: 'Carp, crab and a ferry that smokes.', zh: '锦鲤、螃蟹，和一班爱冒烟的渡轮。' },
+    dim: 'taste',
+    color: '#1f8a80',
+    worldIds: [108, 112, 146, 117, 224, 129, 121],
+  },
+  latam: {
+    id: 1016,
+    key: 'siesta-then-music',
+    name: { en: 'Siesta, Then Music', zh: '先午睡，再跳舞' },
+    tagline: { en: 'The cactus would like <em>a hug</em>.', zh: '仙人掌想要<em>抱抱</em>。' },
+    body: { en: 'Lemon, lava and a radio that never sulks.', zh: '柠檬、火山，和一台从不闹情绪的收音机。' },
+    dim: 'taste',
+    color: '#f07b2e',
+    worldIds: [201, 166, 212, 181, 210, 165, 157],
+  },
+};
+
+export const otherChapters: readonly GroupSeed[] = [
+  {
+    id: 1021,
+    key: 'good-excuse',
+    name: { en: 'Rain, Good Excuse', zh: '下雨，正好' },
+    tagline: { en: 'You were <em>going</em> to go out.', zh: '本来<em>是要</em>出门的。' },
+    body: { en: 'A warm window, a borrowed cat, side B.', zh: '一扇暖窗，一只借来的猫，一盘 B 面。' },
+    dim: 'scene',
+    color: '#4a6a9c',
+    worldIds: [104, 215, 144, 204, 135, 177, 111, 127],
+  },
+  {
+    id: 1022,
+    key: 'things-with-fins',
+    name: { en: 'Things With Fins', zh: '凡是有鳍的' },
+    tagline: { en: 'None of them <em>can hold</em> a watch.', zh: '没有一条<em>拿得住</em>表。' },
+    body: { en: 'They tell the time anyway.', zh: '照样报时。' },
+    dim: 'hobby',
+    color: '#2f8fb5',
+    worldIds: [106, 112, 162, 184, 134, 160, 150],
+  },
+  {
+    id: 1023,
+    key: 'insert-coin',
+    name: { en: 'Insert Coin', zh: '请投币' },
+    tagline: { en: 'Nine levels. <em>Nobody</em> loses.', zh: '一共九关，<em>谁也不会</em>输。' },
+    body: { en: 'Big pixels, small stakes.', zh: '像素很大，输赢很小。' },
+    dim: 'hobby',
+    color: '#5a46c8',
+    worldIds: [108, 136, 163, 123, 178, 195, 209, 222, 150],
+  },
+];
+
+/** One for each day of the week, Sunday first. */
+export const moods: readonly GroupSeed[] = [
+  {
+    id: 1101,
+    key: 'soft-landing',
+    name: { en: 'Soft Landing', zh: '软着陆' },
+    tagline: { en: 'Sunday, gently, until it stops.', zh: '星期天，轻轻地，停稳为止。' },
+    color: '#a58bd0',
+    worldIds: [202, 144, 114, 177, 152, 172],
+  },
+  {
+    id: 1102,
+    key: 'in-no-hurry',
+    name: { en: 'In No Hurry', zh: '不着急' },
+    tagline: { en: 'The turtle left first. You have time.', zh: '海龟先走了，你还来得及。' },
+    color: '#7fa650',
+    worldIds: [203, 102, 148, 127, 114, 219],
+  },
+  {
+    id: 1103,
+    key: 'quietly-determined',
+    name: { en: 'Quietly Determined', zh: '闷声干活' },
+    tagline: { en: 'One ant. One melon. No meeting.', zh: '一只蚂蚁，一个瓜，不用开会。' },
+    color: '#3f9d6b',
+    worldIds: [189, 136, 115, 175, 118, 124],
+  },
+  {
+    id: 1104,
+    key: 'holding-steady',
+    name: { en: 'Holding Steady', zh: '稳住' },
+    tagline: { en: 'Halfway through the week and still upright.', zh: '一周过半，还站着呢。' },
+    color: '#4fa3c7',
+    worldIds: [156, 212, 194, 122, 186, 229],
+  },
+  {
+    id: 1105,
+    key: 'slightly-dramatic',
+    name: { en: 'Slightly Dramatic', zh: '有点戏' },
+    tagline: { en: 'Enter from the left. Pause. Longer.', zh: '从左边上。停一下。再久一点。' },
+    color: '#c23a4b',
+    worldIds: [125, 106, 179, 139, 198, 154],
+  },
+  {
+    id: 1106,
+    key: 'out-past-ten',
+    name: { en: 'Out Past Ten', zh: '十点还没回' },
+    tagline: { en: 'Friday has signs for everything.', zh: '星期五，到处都是招牌。' },
+    color: '#ff4f8b',
+    worldIds: [133, 101, 181, 117, 149, 214],
+  },
+  {
+    id: 1107,
+    key: 'nothing-planned',
+    name: { en: 'Nothing Planned', zh: '没有安排' },
+    tagline: { en: 'The heron is doing it well.', zh: '白鹭就做得很好。' },
+    color: '#8a9a8f',
+    worldIds: [148, 167, 160, 109, 158, 211],
+  },
+];
+
+export const picksGroup: Omit<GroupSeed, 'worldIds'> = {
+  id: 1201,
+  key: 'global-picks',
+  name: { en: 'The Best-Made Ones', zh: '做得最好的几个' },
+  tagline: { en: 'The same row on <em>every</em> desk, all week.', zh: '这一周，<em>全世界</em>同一排。' },
+  body: { en: 'Changed on Mondays, by hand.', zh: '每周一，手工更换。' },
+  color: '#1f2fa8',
+};
+
+/** The worlds that stand in front: the week's picks move along this row, and the stage floats them. */
+export const frontRow: readonly number[] = [
+  107, 104, 102, 101, 111, 108, 110, 116, 231, 233, 234, 232, 103, 126, 106, 140, 112, 133, 189, 184, 124, 162, 208,
+  145, 179, 146, 178, 175, 181, 188, 125, 207, 136, 183, 168, 138, 141, 197, 204, 212, 198, 121, 157, 220, 223,
+];

@@ -1,0 +1,33 @@
+/** A text in the two languages that the catalogue is written in; other languages see English, marked as theirs. */
+export interface Wording {
+  readonly en: string;
+  readonly zh: string;
+}
+
+export type WorldType = 'code' | 'calendar' | 'decor';
+export type WorldStyle = 'paper' | 'clay' | 'neon' | 'pixel' | 'seasonal' | 'glass' | 'ink' | 'toy';
+
+/** One world of the catalogue as its author writes it down. Addresses, files and hashes are derived from it. */
+export interface WorldSeed {
+  readonly id: number;
+  /** The clock under which the world is kept; null: can't be kept; undefined: the lists leave it out. */
+  readonly clockId: number | null | undefined;
+  readonly title: Wording;
+  readonly subtitle: Wording;
+  readonly description: Wording;
+  readonly type: WorldType;
+  readonly worldNo: number | null;
+  readonly seriesId: number | null;
+  readonly styles: readonly WorldStyle[];
+  readonly isTransparent: boolean;
+  readonly isPixel: boolean;
+  readonly ownDigits: string | null;
+  readonly primaryColor: string;
+  /** Name of the clock plugin in `content-server/plugins/`, and the parameters that make this world of it. */
+  readonly plugin: string;
+  readonly params: Readonly<Record<string, unknown>>;
+  /** Raised with every change of plugin or parameters: bundles are cached for ever under their path. */
+  readonly revision: number;
+  /** False for a world without preview clips. */
+  readonly hasClips: boolean;
+}

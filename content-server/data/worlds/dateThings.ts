@@ -1,0 +1,86 @@
+import { worldsOf } from './worldsOf';
+
+export const dateThings = worldsOf(
+  { plugin: 'dateThings', type: 'calendar', styles: ['paper'], seriesId: null, digits: true },
+  [
+    {
+      id: 131,
+      title: ['Late Edition', '晚报'],
+      subtitle: ['One headline, always true', '就一条头条，条条属实'],
+      description: [
+        'Somebody decided that the day itself was news enough. Circulation has never been better.',
+        '有人觉得，今天本身就够当新闻了。销量从没这么好过。',
+      ],
+      color: '#3a3a3a',
+      styles: ['paper', 'ink'],
+      params: { thing: 'newspaper' },
+    },
+    {
+      id: 147,
+      title: ['Jam, Dated', '写了日期的果酱'],
+      subtitle: ['Today, with pips', '今天，带籽'],
+      description: [
+        'Grandmother’s hand on the label, a spoon already missing from the drawer.',
+        '标签是外婆的字，抽屉里已经少了把勺子。',
+      ],
+      color: '#c0304f',
+      styles: ['glass'],
+      params: { thing: 'jam' },
+    },
+    {
+      id: 164,
+      title: ['Admit One, Today Only', '仅限今日，凭票入场'],
+      subtitle: ['No latecomers, no repeats', '过时不候，概不重演'],
+      description: [
+        'Best seat in the house and the show has started. Keep the stub.',
+        '全场最好的位子，戏已经开演。票根收好。',
+      ],
+      color: '#e5533d',
+      params: { thing: 'ticket' },
+    },
+    {
+      id: 180,
+      title: ['Due Back', '应还日期'],
+      subtitle: ['The librarian is not angry', '图书管理员没生气'],
+      description: [
+        'Each day gets its own stamp, slightly crooked. She does wonder about chapter nine.',
+        '每天盖一个章，都有点歪。她只是好奇你第九章看了没。',
+      ],
+      color: '#b0452f',
+      styles: ['paper', 'ink'],
+      params: { thing: 'library' },
+    },
+    {
+      id: 196,
+      title: ['Tear Gently, Cat Above', '轻轻撕，上面有猫'],
+      subtitle: ['She sleeps through most months', '大多数月份她都睡过去'],
+      description: ['The pad gets thinner, the cat does not.', '日历越撕越薄，猫没有。'],
+      color: '#e88a3c',
+      params: { thing: 'pad' },
+    },
+    {
+      id: 213,
+      title: ['Sow This Week', '本周宜播'],
+      subtitle: ['Contents: one day, germinating', '内含：一天，正在发芽'],
+      description: [
+        'Half sun, half shade, no hurry. Instructions on the back, mostly encouragement.',
+        '半日照，半阴，不着急。背面有说明，多半是鼓励的话。',
+      ],
+      color: '#4f9d4a',
+      styles: ['paper', 'seasonal'],
+      params: { thing: 'seeds' },
+    },
+    {
+      id: 230,
+      title: ['Stamped Egg', '盖了章的蛋'],
+      subtitle: ['Laid this morning, allegedly', '据称今早下的'],
+      description: [
+        'The hen signs off every date herself. Four minutes, if you’re asking.',
+        '日期都由母鸡亲自核准。要问的话：煮四分钟。',
+      ],
+      color: '#e6a15c',
+      styles: ['clay'],
+      params: { thing: 'egg' },
+    },
+  ],
+);

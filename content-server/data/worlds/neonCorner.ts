@@ -1,0 +1,16 @@
+import { worldsOf } from './worldsOf';
+
+export const neonCorner = worldsOf({ plugin: 'neonCorner', styles: ['neon'], seriesId: 1, digits: true }, [
+  {
+    id: 101,
+    title: ['Round the Block, Again', '再遛一圈'],
+    subtitle: ['The dog jumps the puddle', '水坑，狗会跳过去'],
+    description: [
+      'Somebody reads his phone and steps on the plug. The lights go out, and come back a minute later.',
+      '主人低头看手机，一脚踩中插线板。灯灭了，再亮起来，就是下一分钟。',
+    ],
+    color: '#ff4f9a',
+    params: {},
+    revision: 2,
+  },
+]);

@@ -1,0 +1,82 @@
+import { worldsOf } from './worldsOf';
+
+export const paperTheatre = worldsOf({ plugin: 'paperTheatre', styles: ['paper'], seriesId: 2, digits: true }, [
+  {
+    id: 106,
+    title: ['Whale in Act Two', '第二幕有鲸鱼'],
+    subtitle: ['She insisted on real water', '她坚持要真水'],
+    description: [
+      'They settled on blue card, cut in waves. She comes up for air on the hour and takes her bow on the quarter.',
+      '最后谈妥用蓝卡纸剪浪花。她浮上来换气，顺便谢个幕。',
+    ],
+    color: '#2f78c4',
+    params: { play: 'whale' },
+  },
+  {
+    id: 125,
+    title: ['Fox, Stage Left', '狐狸从左边上'],
+    subtitle: ['No lines, all presence', '没有台词，全是戏'],
+    description: [
+      'A forest of nineteen trees, each cut by somebody who was told to hurry and didn’t.',
+      '十九棵树的森林。剪它的人被催了好几次，一次也没理。',
+    ],
+    color: '#e2672b',
+    params: { play: 'fox' },
+  },
+  {
+    id: 143,
+    title: ['Seven Paper Mountains', '七座纸山'],
+    subtitle: ['Fold here for altitude', '沿此线折出海拔'],
+    description: [
+      'The pagoda at the back has the best seat. It has watched every sunrise and reviewed none of them.',
+      '最里头那座塔位置最好。日出它场场都看，从不写影评。',
+    ],
+    color: '#c7456b',
+    params: { play: 'mountains' },
+  },
+  {
+    id: 161,
+    title: ['Balloon Rehearsal', '热气球彩排'],
+    subtitle: ['Going up, any minute now', '这就升，马上就升'],
+    description: [
+      'Three balloons, one basket of sandwiches, a director shouting “higher”.',
+      '三只气球，一篮三明治，还有一个喊「再高点」的导演。',
+    ],
+    color: '#f0a63a',
+    params: { play: 'balloons' },
+  },
+  {
+    id: 179,
+    title: ['The Lighthouse Forgets Its Lines', '灯塔忘词了'],
+    subtitle: ['So it repeats the good one', '于是把那句好的再来一遍'],
+    description: [
+      'Round comes the beam, and round again. The ships in row three find it moving.',
+      '光扫过来，又扫过来。第三排的船都看哭了。',
+    ],
+    color: '#d8433b',
+    params: { play: 'lighthouse' },
+  },
+  {
+    id: 198,
+    title: ['Camel, Late Again', '骆驼又迟到'],
+    subtitle: ['Blames the scenery', '它说怪布景'],
+    description: [
+      'Dunes slide on rails, so the harder he walks, the longer the desert gets. He has asked for a map.',
+      '沙丘装在滑轨上，他走得越卖力，沙漠越长。他申请过地图。',
+    ],
+    color: '#e0902f',
+    params: { play: 'camel' },
+  },
+  {
+    id: 218,
+    title: ['Snow Made With Scissors', '剪出来的雪'],
+    subtitle: ['No two flakes, one sore thumb', '片片不同，拇指很痛'],
+    description: [
+      'A village of nine folds where the stove is always lit and nobody has to shovel.',
+      '折九下就有的村子。炉火一直烧着，谁也不用铲雪。',
+    ],
+    color: '#6a8fc9',
+    styles: ['paper', 'seasonal'],
+    params: { play: 'village' },
+  },
+]);

@@ -1,0 +1,71 @@
+import { worldsOf } from './worldsOf';
+
+export const suncatcher = worldsOf({ plugin: 'suncatcher', styles: ['glass'], seriesId: 4 }, [
+  {
+    id: 119,
+    title: ['Rose Window, Small Flat', '小公寓的玫瑰窗'],
+    subtitle: ['All of the light, none of the organ', '有光，没有管风琴'],
+    description: [
+      'It took two hundred years and a ladder. Yours goes up with one nail.',
+      '原版用了两百年和一架梯子，你这扇只要一颗钉子。',
+    ],
+    color: '#3f5fd0',
+    params: { pane: 'rose' },
+  },
+  {
+    id: 141,
+    title: ['Moth, Toward Noon', '飞向正午的蛾'],
+    subtitle: ['It found a bigger lamp', '它找到了更大的灯'],
+    description: [
+      'Nineteen panes of amber, leaded by hand. The antennae come dusted with actual ambition.',
+      '十九片琥珀色，手工镶铅。触角上沾的是真正的抱负。',
+    ],
+    color: '#d9822b',
+    params: { pane: 'moth' },
+  },
+  {
+    id: 162,
+    title: ['Fish, Leaded', '镶铅的鱼'],
+    subtitle: ['Swims in any window', '哪扇窗都能游'],
+    description: [
+      'On a clear morning it throws a second, faster fish across the floor.',
+      '天好的早上，它会往地板上甩出另一条更快的鱼。',
+    ],
+    color: '#22a0a8',
+    params: { pane: 'fish' },
+  },
+  {
+    id: 182,
+    title: ['Tulip, Backlit', '逆光郁金香'],
+    subtitle: ['Opens to the south', '朝南开'],
+    description: [
+      'No watering, no wilting. It does ask for one clean pane and a bit of gossip from outside.',
+      '不用浇水，不会蔫。只求玻璃擦干净，外头有点新鲜事。',
+    ],
+    color: '#e2485f',
+    params: { pane: 'tulip' },
+  },
+  {
+    id: 206,
+    title: ['Moon in Eleven Pieces', '十一片的月亮'],
+    subtitle: ['The twelfth is out tonight', '第十二片今晚出门了'],
+    description: [
+      'Dropped once, mended beautifully. Look closely and the cracks are the good part.',
+      '摔过一次，修得很美。凑近看，最好看的就是裂缝。',
+    ],
+    color: '#7a6fd0',
+    params: { pane: 'moon' },
+  },
+  {
+    id: 228,
+    title: ['Sail, No Wind Needed', '不用风的帆'],
+    subtitle: ['Powered by breakfast light', '靠早餐时的光航行'],
+    description: [
+      'Crosses the kitchen wall between eight and noon, docks behind the fridge.',
+      '八点到中午横渡厨房墙面，停靠在冰箱后面。',
+    ],
+    color: '#2f7fc4',
+    clockId: undefined,
+    params: { pane: 'sail' },
+  },
+]);

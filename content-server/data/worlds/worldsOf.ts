@@ -1,0 +1,55 @@
+import type { Wording, WorldSeed, WorldStyle, WorldType } from '../world';
+
+type EnglishAndChinese = readonly [en: string, zh: string];
+
+/** What tells a world from its siblings; everything else follows from its plugin. */
+interface Draft {
+  readonly id: number;
+  readonly title: EnglishAndChinese;
+  readonly subtitle: EnglishAndChinese;
+  readonly description: EnglishAndChinese;
+  readonly color: string;
+  readonly params: Readonly<Record<string, unknown>>;
+  readonly styles?: readonly WorldStyle[];
+  readonly seriesId?: number | null;
+  readonly isTransparent?: boolean;
+  /** Raised with every change of the drawing: bundles are cached for ever under their path. */
+  readonly revision?: number;
+  readonly clockId?: number | null | undefined;
+  readonly worldNo?: number | null;
+  readonly hasClips?: boolean;
+}
+
+interface Family {
+  readonly plugin: string;
+  readonly type?: WorldType;
+  readonly styles: readonly WorldStyle[];
+  readonly seriesId: number | null;
+  /** The face writes the time in digits instead of pointing at it. */
+  readonly digits?: boolean;
+  readonly isPixel?: boolean;
+}
+
+const wording = ([en, zh]: EnglishAndChinese): Wording => ({ en, zh });
+
+export function worldsOf(family: Family, drafts: readonly Draft[]): readonly WorldSeed[] {
+  return drafts.map((draft) => ({
+    id: draft.id,
+    clockId: 'clockId' in draft ? draft.clockId : draft.id + 400,
+    title: wording(draft.title),
+    subtitle: wording(draft.subtitle),
+    description: wording(draft.description),
+    type: family.type ?? 'code',
+    worldNo: draft.worldNo === undefined ? draft.id - 100 : draft.worldNo,
+    seriesId: draft.seriesId === undefined ? family.seriesId : draft.seriesId,
+    styles: draft.styles ?? family.styles,
+    isTransparent: draft.isTransparent ?? true,
+    isPixel: family.isPixel ?? false,
+    ownDigits: family.digits ? 'digits' : null,
+    primaryColor: draft.color,
+    plugin: family.plugin,
+    params: draft.params,
+    revision: draft.revision ?? 1,
+    hasClips: draft.hasClips ?? true,
+  }));
+}

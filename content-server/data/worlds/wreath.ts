@@ -1,0 +1,68 @@
+import { worldsOf } from './worldsOf';
+
+export const wreath = worldsOf({ plugin: 'wreath', styles: ['seasonal'], seriesId: null }, [
+  {
+    id: 128,
+    title: ['Blossom Roundabout', '樱花环岛'],
+    subtitle: ['Give way to petals', '请让花瓣先行'],
+    description: [
+      'Traffic has been light since April. One petal is still looking for its exit.',
+      '四月以来车流稀少。有一片花瓣还在找出口。',
+    ],
+    color: '#f2a0b8',
+    params: { ring: 'blossom' },
+  },
+  {
+    id: 146,
+    title: ['Harvest Moon, Second Helping', '中秋月，再来一块'],
+    subtitle: ['The rabbit cut it fair', '兔子分得很公平'],
+    description: [
+      'Osmanthus round the rim, and a moon you are allowed to look at for as long as you like.',
+      '桂花绕一圈，月亮随便看，看多久都行。',
+    ],
+    color: '#e8b33c',
+    params: { ring: 'harvest' },
+  },
+  {
+    id: 165,
+    title: ['Lemon August', '柠檬八月'],
+    subtitle: ['Squeeze the afternoon', '把下午挤一挤'],
+    description: [
+      'Picked at ten, still sunny at eight. Keep away from important papers.',
+      '上午十点摘的，晚上八点还有太阳。请远离重要文件。',
+    ],
+    color: '#f4c61f',
+    clockId: null,
+    params: { ring: 'lemon' },
+  },
+  {
+    id: 183,
+    title: ['What the Forest Dropped', '森林掉下来的'],
+    subtitle: ['Finders, wreath makers', '谁捡到谁编花环'],
+    description: [
+      'Oak, maple, acorns and a mushroom that insists it was invited.',
+      '橡叶、枫叶、橡子，还有一朵坚称自己受邀的蘑菇。',
+    ],
+    color: '#c9622c',
+    params: { ring: 'autumn' },
+  },
+  {
+    id: 202,
+    title: ['Lavender, Half Asleep', '半睡半醒的薰衣草'],
+    subtitle: ['Tied with a yawn', '打个哈欠系好的'],
+    description: ['Best seen from a pillow. The bees whisper.', '最好躺着看。蜜蜂都压低了嗓门。'],
+    color: '#8e77c9',
+    params: { ring: 'lavender' },
+  },
+  {
+    id: 221,
+    title: ['The Tide Left This', '潮水留下的'],
+    subtitle: ['No note, no return address', '没留字条，没写地址'],
+    description: [
+      'Shells, a starfish, some coral the colour of a good mood. Hold it up and you can hear Tuesday.',
+      '贝壳、海星，还有心情不错时那种颜色的珊瑚。贴近耳朵，能听见星期二。',
+    ],
+    color: '#ef8f7a',
+    params: { ring: 'shells' },
+  },
+]);

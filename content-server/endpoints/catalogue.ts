@@ -1,0 +1,124 @@
+import type { Wording, WorldSeed } from '../data/world';
+import type { ApiRequest } from '../protocol/endpoint';
+import { type WorldItem, worldItem } from './worldItem';
+
+export type WorldSort = 'recommended' | 'popularity' | 'newest';
+
+/** What is left out or null doesn't narrow the list. */
+export interface WorldQuery {
+  readonly sort?: WorldSort;
+  readonly clockType?: string | null;
+  readonly series?: number | null;
+  /** Any of them will do. */
+  readonly styles?: readonly string[];
+  readonly search?: string;
+  /** Only these worlds, in this order. */
+  readonly ids?: readonly number[] | null;
+}
+
+/** The worlds in their orders, searchable, and written out once for each language. */
+export interface Catalogue {
+  readonly worlds: readonly WorldSeed[];
+  readonly find: (query: WorldQuery) => readonly WorldSeed[];
+  readonly world: (id: number) => WorldSeed | undefined;
+  readonly item: (seed: WorldSeed, request: ApiRequest) => WorldItem;
+  /** The items of these ids, unknown ones left out. */
+  readonly items: (ids: readonly number[], request: ApiRequest) => readonly WorldItem[];
+}
+
+interface CatalogueSources {
+  readonly worlds: readonly WorldSeed[];
+  /** Worlds that lead the recommended and the popular ones. */
+  readonly frontRow: readonly number[];
+  readonly seriesNames: ReadonlyMap<number, Wording>;
+  /** The names of the groups that each world stands in: people search for those too. */
+  readonly groupNames: ReadonlyMap<number, readonly Wording[]>;
+}
+
+export function createCatalogue({ worlds, frontRow, seriesNames, groupNames }: CatalogueSources): Catalogue {
+  const byId = new Map(worlds.map((world) => [world.id, world]));
+  const front = known(frontRow);
+  const others = worlds.filter((world) => !frontRow.includes(world.id));
+  const orders: Readonly<Record<WorldSort, readonly WorldSeed[]>> = {
+    recommended: [...front, ...spread(others, (Math.sqrt(5) - 1) / 2)],
+    popularity: [...spread(front, Math.SQRT2 - 1), ...spread(others, Math.SQRT2 - 1)],
+    newest: worlds.toSorted((a, b) => (b.worldNo ?? 0) - (a.worldNo ?? 0) || b.id - a.id),
+  };
+  const searchTexts = new Map(worlds.map((world) => [world.id, searchText(world, seriesNames, groupNames)]));
+  const written = new Map<string, Map<number, WorldItem>>();
+
+  function item(seed: WorldSeed, { language, server }: ApiRequest): WorldItem {
+    const key = `${language} ${server.files}`;
+    let items = written.get(key);
+    if (!items) {
+      items = new Map(worlds.map((world) => [world.id, worldItem(world, language, server.files)]));
+      written.set(key, items);
+    }
+    return items.get(seed.id) ?? worldItem(seed, language, server.files);
+  }
+
+  function known(ids: readonly number[]): WorldSeed[] {
+    return [...new Set(ids)].flatMap((id) => byId.get(id) ?? []);
+  }
+
+  return {
+    worlds,
+    world: (id) => byId.get(id),
+    item,
+    items: (ids, request) => known(ids).map((seed) => item(seed, request)),
+    find({ sort = 'recommended', clockType = null, series = null, styles = [], search = '', ids = null }) {
+      const words = plain(search).split(/\s+/).filter(Boolean);
+      return (ids ? known(ids) : orders[sort]).filter(
+        (world) =>
+          (clockType === null || world.type === clockType) &&
+          (series === null || world.seriesId === series) &&
+          (styles.length === 0 || world.styles.some((style) => styles.includes(style))) &&
+          words.every((word) => searchTexts.get(world.id)?.includes(word)),
+      );
+    },
+  };
+}
+
+/** Puts neighbours far apart, the same way each time: related worlds are written down side by side. */
+function spread(worlds: readonly WorldSeed[], step: number): readonly WorldSeed[] {
+  return worlds
+    .map((world, index) => ({ world, place: (index * step) % 1 }))
+    .sort((a, b) => a.place - b.place)
+    .map(({ world }) => world);
+}
+
+const styleNames: Readonly<Record<string, string>> = {
+  paper: 'paper 纸 纸艺',
+  clay: 'clay 黏土',
+  neon: 'neon 霓虹 发光',
+  pixel: 'pixel 像素',
+  seasonal: 'seasonal 节日 时令',
+  glass: 'glass 玻璃',
+  ink: 'ink 水墨',
+  toy: 'toy 玩具',
+};
+const typeNames: Readonly<Record<string, string>> = {
+  code: 'clock 钟 时钟',
+  calendar: 'calendar 日历',
+  decor: 'decor 装饰',
+};
+
+function searchText(
+  world: WorldSeed,
+  seriesNames: ReadonlyMap<number, Wording>,
+  groupNames: ReadonlyMap<number, readonly Wording[]>,
+): string {
+  const series = world.seriesId === null ? undefined : seriesNames.get(world.seriesId);
+  const wordings = [world.title, world.subtitle, ...(series ? [series] : []), ...(groupNames.get(world.id) ?? [])];
+  return plain(
+    [
+      ...wordings.flatMap(({ en, zh }) => [en, zh]),
+      ...world.styles.map((style) => styleNames[style] ?? style),
+      typeNames[world.type],
+    ].join(' '),
+  );
+}
+
+function plain(text: string): string {
+  return text.normalize('NFKD').replace(/\p{M}/gu, '').toLowerCase();
+}

@@ -1,0 +1,130 @@
+import { strFromU8, unzipSync } from 'fflate';
+import { afterAll, beforeAll, describe, expect, test } from 'vitest';
+import { worlds } from '../data/worlds/index';
+import { startTestServer, type TestServer } from '../testing/testServer';
+import type { WorldItem } from './worldItem';
+
+interface WorldPage {
+  readonly data: readonly WorldItem[];
+  readonly total: number;
+  readonly hasNextPage: boolean;
+}
+
+interface Detail extends WorldItem {
+  readonly description: string;
+  readonly emojiGroup: readonly { readonly id: number }[];
+  readonly bundle: { readonly path: string };
+}
+
+let server: TestServer;
+
+beforeAll(async () => {
+  server = await startTestServer();
+});
+
+afterAll(() => server.close());
+
+const list = async (query: Record<string, string | number | readonly string[]>) =>
+  (await server.client.get<WorldPage>('/emoji-packs', { query })).data;
+
+describe('the list of worlds', () => {
+  test.each([36, 100])('holds every world once over pages of %i', async (limit) => {
+    for (const sort of ['recommended', 'popularity', 'newest']) {
+      const ids: number[] = [];
+      for (let page = 1, hasNextPage = true; hasNextPage; page++) {
+        const answer = await list({ page, limit, sort });
+        ids.push(...answer.data.map(({ id }) => id));
+        hasNextPage = answer.hasNextPage;
+        expect(answer.total).toBe(worlds.length);
+      }
+      expect(ids).toHaveLength(worlds.length);
+      expect(new Set(ids).size).toBe(worlds.length);
+    }
+  });
+
+  test.each([
+    ['calendars', { clockType: 'calendar' }, (world: WorldItem) => world.clockType === 'calendar'],
+    ['decor', { clockType: 'decor' }, (world: WorldItem) => world.clockType === 'decor'],
+    ['a series', { series: 2 }, (world: WorldItem) => world.primarySeriesId === 2],
+    [
+      'any of several styles',
+      { styles: ['clay', 'neon'] },
+      (world: WorldItem) => world.styles.includes('clay') || world.styles.includes('neon'),
+    ],
+  ])('can be only %s', async (_name, query, belongs) => {
+    const [all, some] = [
+      await Promise.all([1, 2].map((page) => list({ limit: 100, page }))),
+      await list({ limit: 100, ...query }),
+    ];
+    const expected = all.flatMap(({ data }) => data).filter(belongs);
+    expect(some.data.length).toBeGreaterThan(0);
+    expect(new Set(some.data.map(({ id }) => id))).toEqual(new Set(expected.map(({ id }) => id)));
+  });
+
+  test('leaves out ids that it doesn’t know instead of refusing', async () => {
+    expect((await list({ productIds: '104,9999,102', limit: 24 })).data.map(({ id }) => id)).toEqual([104, 102]);
+    expect(await list({ productIds: '9999', limit: 1 })).toEqual({ data: [], total: 0, hasNextPage: false });
+  });
+
+  test.each([
+    ['an English title', 'fresh MINUTES'],
+    ['a Chinese title', '现烤的分钟'],
+    ['a series', 'small but certain'],
+    ['a mood', '不着急'],
+  ])('finds by %s', async (_name, search) => {
+    expect((await list({ search, limit: 12 })).data.map(({ id }) => id)).toContain(102);
+  });
+
+  test('offers words that find something', async () => {
+    for (const locale of ['en', 'zh-Hans']) {
+      const { data } = await server.client.get<readonly string[]>('/search/suggestions', { query: { locale } });
+      expect(data.length).toBeGreaterThan(3);
+      for (const search of data) expect((await list({ search })).total, search).toBeGreaterThan(0);
+    }
+  });
+});
+
+test('titles show the language they were asked in', async () => {
+  const titles = await Promise.all(
+    ['en', 'zh-Hant', 'de', 'pt-BR'].map(async (language) => {
+      const { data } = await server
+        .newClient({ language })
+        .get<WorldPage>('/emoji-packs', { query: { productIds: '102' } });
+      return data.data[0]?.title;
+    }),
+  );
+  expect(titles).toEqual(['Fresh Minutes Daily', '现烤的分钟', 'Fresh Minutes Daily · DE', 'Fresh Minutes Daily · PT']);
+});
+
+describe('a world', () => {
+  const detail = (id: number) => server.client.get<Detail>(`/emoji-packs/${id}/detail`);
+
+  test.each([
+    ['with a clock', 102, 502],
+    ['that can’t be kept', 165, null],
+    ['whose clock only the detail tells', 228, undefined],
+  ])('%s brings its bundle', async (_name, id, clockId) => {
+    const { data } = await detail(id);
+    expect([data.id, data.clockId]).toEqual([id, clockId]);
+    const file = await fetch(`${server.filesUrl}/${data.bundle.path}`);
+    expect(file.headers.get('content-type')).toBe('application/zip');
+    const entries = unzipSync(new Uint8Array(await file.arrayBuffer()));
+    const [item] = JSON.parse(strFromU8(entries['emojiGroup.json'] ?? new Uint8Array()));
+    expect(item.id).toBe(data.emojiGroup[0]?.id);
+    expect(strFromU8(entries[item.codeClock.fileUrl] ?? new Uint8Array())).toContain('apiVersion:1');
+  });
+
+  test('that doesn’t exist is refused in words', async () => {
+    for (const path of ['/emoji-packs/9999/detail', '/emoji-packs/x/similar']) {
+      const { status, body } = await server.newClient({ language: 'de' }).get(path);
+      expect([status, body.message]).toEqual([404, 'Diese Welt ließ sich nicht finden.']);
+    }
+  });
+
+  test('has neighbours, itself not among them', async () => {
+    const { data } = await server.client.get<readonly WorldItem[]>('/emoji-packs/102/similar');
+    expect(data.length).toBeGreaterThanOrEqual(4);
+    expect(data.map(({ id }) => id)).not.toContain(102);
+    expect(data[0]?.primarySeriesId).toBe(3);
+  });
+});

@@ -1,0 +1,118 @@
+import type { Values } from './plugin';
+
+export type Digits = readonly [number, number, number, number];
+
+/** The time as the faces need it. Everything that moves is a function of it, so a given time always looks the same. */
+export interface Moment {
+  readonly hour: number;
+  readonly minute: number;
+  readonly second: number;
+  /** Seconds since midnight with their fraction. */
+  readonly time: number;
+  /** Hour and minute as four digits in the chosen hour format. */
+  readonly digits: Digits;
+  /** The digits of a minute ago, for faces that show the change. */
+  readonly before: Digits;
+  /** The digits of the coming minute, for faces that get them ready. */
+  readonly after: Digits;
+  /** How far the change from `before` to `digits` has come: 0 to 1 in the first second of a minute, then 1. */
+  readonly turn: number;
+  /** Angles of the hands in radians, 0 at twelve o'clock. */
+  readonly hourHand: number;
+  readonly minuteHand: number;
+  readonly secondHand: number;
+  readonly date: Date;
+}
+
+const FULL_TURN = Math.PI * 2;
+
+let formatter: { readonly zone: string; readonly format: Intl.DateTimeFormat | null } | null = null;
+
+function formatterOf(zone: string): Intl.DateTimeFormat | null {
+  if (formatter?.zone !== zone) formatter = { zone, format: createFormatter(zone) };
+  return formatter.format;
+}
+
+function createFormatter(zone: string): Intl.DateTimeFormat | null {
+  try {
+    return new Intl.DateTimeFormat('en-US', {
+      timeZone: zone,
+      hourCycle: 'h23',
+      hour: 'numeric',
+      minute: 'numeric',
+      second: 'numeric',
+    });
+  } catch {
+    // A zone that this engine doesn't know: local time is better than no clock.
+    return null;
+  }
+}
+
+function wallTime(values: Values): Date {
+  const now = new Date();
+  if (values.mode === 'preview') {
+    now.setHours(
+      Number(values.previewHour) || 0,
+      Number(values.previewMinute) || 0,
+      Number(values.previewSecond) || 0,
+      0,
+    );
+    return now;
+  }
+  const format = typeof values.timeZone === 'string' && values.timeZone ? formatterOf(values.timeZone) : null;
+  if (!format) return now;
+  const parts = { hour: 0, minute: 0, second: 0 };
+  for (const { type, value } of format.formatToParts(now)) {
+    if (type === 'hour' || type === 'minute' || type === 'second') parts[type] = Number(value);
+  }
+  return new Date(2000, 0, 1, parts.hour, parts.minute, parts.second, now.getMilliseconds());
+}
+
+export function readMoment(values: Values): Moment {
+  const date = wallTime(values);
+  const hour = date.getHours();
+  const minute = date.getMinutes();
+  const second = date.getSeconds();
+  const fraction = date.getMilliseconds() / 1000;
+  const time = hour * 3600 + minute * 60 + second + fraction;
+  const twelveHours = values.hourFormat === '12';
+  return {
+    hour,
+    minute,
+    second,
+    time,
+    digits: digitsOf(hour * 60 + minute, twelveHours),
+    before: digitsOf((hour * 60 + minute + 1439) % 1440, twelveHours),
+    after: digitsOf((hour * 60 + minute + 1) % 1440, twelveHours),
+    turn: Math.min(1, second + fraction),
+    hourHand: ((time / 3600) % 12) * (FULL_TURN / 12),
+    minuteHand: ((time / 60) % 60) * (FULL_TURN / 60),
+    secondHand: ((second + stepped(fraction, values.secondHandMovement)) / 60) * FULL_TURN,
+    date,
+  };
+}
+
+function digitsOf(minutes: number, twelveHours: boolean): Digits {
+  const hour = Math.floor(minutes / 60);
+  const shown = twelveHours ? hour % 12 || 12 : hour;
+  const minute = minutes % 60;
+  return [Math.floor(shown / 10), shown % 10, Math.floor(minute / 10), minute % 10];
+}
+
+function stepped(fraction: number, movement: unknown): number {
+  if (movement === 'digital') return fraction;
+  return movement === 'mechanical' ? Math.floor(fraction * 8) / 8 : 0;
+}
+
+/**
+ * Where a movement that repeats every `period` seconds stands, 0 to 1. Periods that go into four seconds
+ * let the preview clips loop without a jump.
+ */
+export function cycle(now: Moment, period: number, phase = 0): number {
+  return (((now.time / period + phase) % 1) + 1) % 1;
+}
+
+/** The same as a swing between -1 and 1. */
+export function swing(now: Moment, period: number, phase = 0): number {
+  return Math.sin(cycle(now, period, phase) * FULL_TURN);
+}

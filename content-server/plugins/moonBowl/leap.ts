@@ -1,0 +1,72 @@
+import { chance } from '../kit/chance';
+import { EDGE } from '../kit/stage';
+import type { Moment } from '../kit/time';
+import { type Pose, paintFish } from './fish';
+import { type Plane, spot } from './raster';
+import type { Ring } from './water';
+
+const LASTS = 1.5;
+const HEIGHT = 108;
+const FINEST = 1.25;
+
+/** How much of its leap over the water is done; once an hour, and null else. */
+export function leapAt({ minute, time }: Moment): number | null {
+  const second = time % 60;
+  return minute === 0 && second < LASTS ? second / LASTS : null;
+}
+
+/** Drops that are thrown up where the fish leaves the water and where it comes back. */
+function splash(air: Plane, x: number, y: number, age: number): void {
+  if (age < 0 || age > 0.9) return;
+  const next = chance(6);
+  for (let drop = 0; drop < 26; drop += 1) {
+    const aside = (next() - 0.5) * 230;
+    const up = 120 + next() * 190;
+    spot(air, x + aside * age, y - up * age + 330 * age * age, 2 + next() * 3.4, 0xfff4e6, 0.95 - age);
+  }
+}
+
+/** The rings of both splashes. */
+export function leapRings(now: Moment, place: { readonly x: number; readonly y: number }): readonly Ring[] {
+  const second = now.time % 60;
+  if (now.minute !== 0 || second > LASTS + 3.5) return [];
+  return [0, LASTS]
+    .map((from) => second - from)
+    .filter((age) => age >= 0 && age < 3.5)
+    .map((age) => ({ ...place, age, strength: 8 * (1 - age / 3.5) }));
+}
+
+const canvas = document.createElement('canvas');
+
+/** Draws the fish in the air: one somersault, away from the water and back into it. */
+export function drawLeap(
+  ctx: CanvasRenderingContext2D,
+  share: number,
+  pose: Pose,
+  { x, y }: { readonly x: number; readonly y: number },
+): void {
+  const scale = Math.min(FINEST, ctx.getTransform().a);
+  const edge = Math.ceil(EDGE * scale);
+  canvas.width = edge;
+  canvas.height = edge;
+  const pen = canvas.getContext('2d');
+  if (!pen) return;
+  const image = pen.createImageData(edge, edge);
+  const pixels = new Uint32Array(image.data.buffer);
+  const face: Plane = { raster: { pixels, width: edge, height: edge }, left: 0, top: 0, across: scale, down: scale };
+  const up = 4 * share * (1 - share);
+  const near = scale * (1 + up * 0.25);
+  const turned = { ...pose, x: 0, y: 0, heading: pose.heading + share * Math.PI * 2, bend: 0.9 * up, effort: 0.5 };
+  paintFish(
+    { ...face, left: x * scale, top: (y - up * HEIGHT) * scale, across: near, down: near * (0.74 + up * 0.26) },
+    turned,
+  );
+  splash(face, x, y, share * LASTS);
+  for (let at = 0; at < image.data.length; at += 4) {
+    const cover = image.data[at + 3] as number;
+    if (cover && cover < 255)
+      for (let part = 0; part < 3; part += 1) image.data[at + part] = ((image.data[at + part] as number) * 255) / cover;
+  }
+  pen.putImageData(image, 0, 0);
+  ctx.drawImage(canvas, 0, 0, edge / scale, edge / scale);
+}

@@ -1,0 +1,276 @@
+import { createClock, variantOf } from './kit/clock';
+import { clear, darker, lighter } from './kit/colour';
+import { fill, line, neon, paper, puffy, unit } from './kit/materials';
+import { numeralLine } from './kit/numerals';
+import { at, box, disc, moved, polygon, shape, together } from './kit/shapes';
+import { cycle, type Moment, swing } from './kit/time';
+
+type Ctx = CanvasRenderingContext2D;
+
+interface Tube {
+  readonly path: string;
+  readonly colour: string;
+  readonly width?: number;
+  /** Seconds of the round in which the tube takes part, and its turn in it: signs move by switching. */
+  readonly beat?: readonly [turn: number, turns: number];
+}
+
+interface Sign {
+  readonly board: Path2D;
+  readonly boardColour: string;
+  readonly rim: string;
+  readonly digits: { readonly x: number; readonly y: number; readonly size: number; readonly colour: string };
+  readonly tubes: readonly Tube[];
+  readonly bulbs?: { readonly path: string; readonly count: number; readonly colour: string };
+  readonly behind?: (ctx: Ctx) => void;
+}
+
+const signs: Readonly<Record<string, Sign>> = {
+  noodles: {
+    board: shape(
+      'M60 92H420C440 92 452 104 452 122V348C452 420 360 462 240 462C120 462 28 420 28 348V122C28 104 40 92 60 92Z',
+    ),
+    boardColour: '#2a0f14',
+    rim: '#7a2626',
+    behind(ctx) {
+      line(ctx, shape('M130 96V14M350 96V14'), '#3c3440', 8);
+      paper(ctx, box(104, 6, 272, 14, 6), '#3c3440', 4);
+    },
+    digits: { x: 240, y: 124, size: 0.86, colour: '#ffe45c' },
+    tubes: [
+      { path: 'M92 296H388C388 372 330 418 240 418C150 418 92 372 92 296Z', colour: '#ff4a2f', width: 9 },
+      { path: 'M180 418L172 438H308L300 418', colour: '#ff4a2f', width: 6 },
+      {
+        path: 'M116 326C140 342 160 318 184 334C208 350 228 324 252 338C278 352 300 326 324 338C340 346 352 336 364 328',
+        colour: '#ffc04a',
+        width: 6,
+      },
+      {
+        path: 'M134 352C160 368 182 346 206 360C232 374 254 350 280 362C302 372 322 358 342 356',
+        colour: '#ffc04a',
+        width: 6,
+      },
+      { path: 'M250 290L404 226M278 294L424 250', colour: '#ff9d6b', width: 6 },
+      { path: 'M148 276C138 262 158 252 148 238', colour: '#9fe8ff', width: 5, beat: [0, 3] },
+      { path: 'M186 276C176 262 196 252 186 238', colour: '#9fe8ff', width: 5, beat: [1, 3] },
+      { path: 'M224 276C214 262 234 252 224 238', colour: '#9fe8ff', width: 5, beat: [2, 3] },
+    ],
+  },
+  cat: {
+    board: polygon([30, 130], [240, 8], [450, 130], [450, 430], [430, 452], [50, 452], [30, 430]),
+    boardColour: '#180f2e',
+    rim: '#4a2f7d',
+    digits: { x: 240, y: 318, size: 0.86, colour: '#ff6ad5' },
+    tubes: [
+      { path: 'M60 296H420', colour: '#ffb84d', width: 7 },
+      {
+        path: 'M172 292C146 250 160 206 196 192L190 146L220 168C232 164 248 164 260 168L290 146L284 192C322 208 334 252 308 292',
+        colour: '#b77bff',
+        width: 8,
+      },
+      { path: 'M212 196C216 190 226 190 230 196M250 196C254 190 264 190 268 196', colour: '#8dffb0', width: 5 },
+      {
+        path: 'M236 212H244L240 218ZM240 218V224M198 212L172 206M198 220L174 224M282 212L308 206M282 220L306 224',
+        colour: '#ff9cc8',
+        width: 3.5,
+      },
+      { path: 'M308 288C360 288 376 258 362 230C350 206 376 190 388 206', colour: '#b77bff', width: 8, beat: [0, 2] },
+      { path: 'M308 288C366 290 400 268 396 236C394 210 418 212 420 230', colour: '#b77bff', width: 8, beat: [1, 2] },
+      { path: 'M92 292V250M74 214H110L92 250ZM78 292H106', colour: '#5ff2ff', width: 5 },
+    ],
+  },
+  moon: {
+    board: shape(
+      'M34 150C34 60 110 10 196 14C270 18 312 66 318 128H420C438 128 448 138 448 154V300C448 316 438 326 420 326H330L330 372L378 372L264 470L150 372L198 372L198 326H90C58 326 34 260 34 150Z',
+    ),
+    boardColour: '#0e1a3d',
+    rim: '#2a4a9a',
+    digits: { x: 240, y: 188, size: 0.96, colour: '#ff5d8f' },
+    tubes: [
+      {
+        path: 'M182 36C118 40 76 88 82 142C84 154 88 162 92 168H214C160 150 140 82 182 36Z',
+        colour: '#ffd23d',
+        width: 8,
+      },
+      { path: 'M236 60L242 76L258 82L242 88L236 104L230 88L214 82L230 76Z', colour: '#fff2b0', width: 4, beat: [0, 2] },
+      {
+        path: 'M284 122L288 132L298 136L288 140L284 150L280 140L270 136L280 132Z',
+        colour: '#fff2b0',
+        width: 4,
+        beat: [1, 2],
+      },
+    ],
+    bulbs: { path: 'M216 334V388H188L264 452L340 388H312V334', count: 17, colour: '#ffe08a' },
+  },
+  cactus: {
+    board: shape(
+      'M178 454H302V386H430C446 386 456 376 456 360V232C456 216 446 206 430 206H302V80C302 44 274 14 240 14C206 14 178 44 178 80V206H50C34 206 24 216 24 232V360C24 376 34 386 50 386H178Z',
+    ),
+    boardColour: '#0d2420',
+    rim: '#1f6a50',
+    digits: { x: 240, y: 236, size: 1.16, colour: '#ffb03d' },
+    tubes: [
+      { path: 'M212 198V84C212 46 268 46 268 84V198', colour: '#43f08c', width: 9 },
+      { path: 'M212 168C176 170 196 122 190 112M268 150C304 150 286 108 290 100', colour: '#43f08c', width: 9 },
+      { path: 'M240 84V100M240 120V136M240 156V172', colour: '#b7ffd2', width: 4 },
+      { path: 'M228 42C232 30 248 30 252 42C246 50 234 50 228 42Z', colour: '#ff5d8f', width: 5 },
+      { path: 'M226 410C232 402 248 402 254 410', colour: '#5ff2ff', width: 5, beat: [0, 3] },
+      { path: 'M216 424C228 410 252 410 264 424', colour: '#5ff2ff', width: 5, beat: [1, 3] },
+      { path: 'M206 438C222 418 258 418 274 438', colour: '#5ff2ff', width: 5, beat: [2, 3] },
+    ],
+  },
+  cocktail: {
+    board: shape(
+      'M28 50C28 28 44 14 66 14H414C436 14 452 28 452 50C452 92 312 190 300 232V306H422C440 306 450 316 450 332V438C450 454 440 464 422 464H58C40 464 30 454 30 438V332C30 316 40 306 58 306H180V232C168 190 28 92 28 50Z',
+    ),
+    boardColour: '#0f2030',
+    rim: '#2a6a86',
+    digits: { x: 240, y: 338, size: 0.98, colour: '#ff8a3d' },
+    tubes: [
+      { path: 'M58 42H422L262 184V296M258 184H222L58 42M218 184V296', colour: '#4feaff', width: 8 },
+      { path: 'M104 80C134 70 152 90 180 80C208 70 230 92 260 80C288 70 316 90 376 80', colour: '#ff5d8f', width: 6 },
+      { path: 'M206 156L312 26', colour: '#ffe08a', width: 5 },
+    ],
+  },
+  whale: {
+    board: shape(
+      'M40 238C40 130 130 92 232 92C330 92 392 140 404 206L418 150C396 140 380 122 378 96C400 96 418 102 430 116C440 100 456 92 474 94C474 124 458 146 440 154C452 214 448 284 420 326V440C420 452 412 460 400 460H80C68 460 60 452 60 440V330C46 306 40 276 40 238Z',
+    ),
+    boardColour: '#0b1b40',
+    rim: '#2a58b8',
+    behind(ctx) {
+      line(ctx, shape('M170 100C170 60 130 52 126 76M170 100C170 60 210 52 214 76M170 96V40'), '#132a5e', 20);
+    },
+    digits: { x: 240, y: 332, size: 0.94, colour: '#fff0a0' },
+    tubes: [
+      {
+        path: 'M66 238C66 154 140 116 232 116C326 116 384 166 394 238C398 284 364 308 320 308H130C90 308 66 280 66 238Z',
+        colour: '#5b9dff',
+        width: 9,
+      },
+      { path: 'M72 262C130 246 170 270 214 262C262 252 286 272 330 262', colour: '#bfe0ff', width: 5 },
+      { path: 'M128 206C132 198 142 198 146 206', colour: '#ffffff', width: 6 },
+      { path: 'M210 246C230 214 262 222 268 246', colour: '#5b9dff', width: 6 },
+      { path: 'M170 98C170 60 130 52 126 76M170 98C170 60 210 52 214 76', colour: '#6ff5ff', width: 6, beat: [0, 2] },
+      { path: 'M170 98V40M154 52L146 34M186 52L194 34', colour: '#6ff5ff', width: 6, beat: [1, 2] },
+    ],
+  },
+  cherries: {
+    board: shape(
+      'M240 10L276 48L328 34L344 84L396 92L394 144L442 166L420 214L456 252L418 288L432 338L382 352L374 402L322 398L296 444L250 418L206 448L180 402L128 410L116 358L64 350L76 300L32 270L66 228L40 182L88 156L82 104L134 92L148 40L200 50Z',
+    ),
+    boardColour: '#3a0f1c',
+    rim: '#d8354a',
+    digits: { x: 240, y: 270, size: 0.8, colour: '#fff2c0' },
+    tubes: [
+      {
+        path: 'M196 250C160 250 148 222 156 200C164 180 190 176 202 190C216 176 240 182 244 204C248 228 228 250 196 250Z',
+        colour: '#ff3b4e',
+        width: 8,
+      },
+      {
+        path: 'M292 240C260 240 250 214 256 194C264 174 286 172 298 184C312 172 334 178 338 198C342 222 322 240 292 240Z',
+        colour: '#ff3b4e',
+        width: 8,
+      },
+      { path: 'M202 188C206 140 232 106 272 88C290 120 298 150 298 184', colour: '#4ff08a', width: 6 },
+      { path: 'M272 88C300 64 336 76 346 100C318 116 286 110 272 88Z', colour: '#4ff08a', width: 6 },
+      { path: 'M168 214C170 204 176 200 182 200M268 206C270 196 276 192 282 192', colour: '#ffb3bb', width: 4 },
+    ],
+    bulbs: {
+      path: 'M240 10L276 48L328 34L344 84L396 92L394 144L442 166L420 214L456 252L418 288L432 338L382 352L374 402L322 398L296 444L250 418L206 448L180 402L128 410L116 358L64 350L76 300L32 270L66 228L40 182L88 156L82 104L134 92L148 40L200 50Z',
+      count: 28,
+      colour: '#ffe9a0',
+    },
+  },
+};
+
+/** Old tubes dip for a moment; the same moment in every round of four seconds. */
+function flicker(now: Moment): number {
+  const moment = cycle(now, 4) * 4;
+  return moment > 2.9 && moment < 3.2 && Math.floor(moment * 20) % 2 === 0 ? 0.45 : 1;
+}
+
+function powerOf(tube: Tube, now: Moment, index: number): number {
+  if (!tube.beat) return index === 0 ? flicker(now) : 1;
+  const [turn, turns] = tube.beat;
+  return Math.floor(cycle(now, turns === 3 ? 2 : 1) * turns) === turn ? 1 : 0.08;
+}
+
+function drawDigits(ctx: Ctx, sign: Sign, now: Moment): void {
+  const { x, y, size, colour } = sign.digits;
+  const step = 76 * size;
+  for (const [index, place] of [-1.62, -0.62, 0.62, 1.62].entries()) {
+    const digit = now.digits[index] ?? 0;
+    const changed = digit !== now.before[index];
+    // A fresh numeral stutters on, as gas does.
+    const power = changed && now.turn < 1 ? ([0.1, 1, 0.2, 0.8, 0.3, 1][Math.floor(now.turn * 6)] ?? 1) : 1;
+    const path = moved(numeralLine(digit), x + place * step - 30 * size, y, 0, size);
+    neon(ctx, path, colour, 10.5 * Math.max(size, 0.62), power);
+  }
+  const power = now.second % 2 ? 0.4 : 1;
+  for (const dot of [0.33, 0.68]) neon(ctx, disc(x, y + 100 * size * dot, 1.6), colour, 6 * size + 2, power);
+}
+
+function drawBulbs(ctx: Ctx, sign: Sign, now: Moment): void {
+  if (!sign.bulbs) return;
+  const { path, count, colour } = sign.bulbs;
+  const rail = document.createElementNS('http://www.w3.org/2000/svg', 'path');
+  rail.setAttribute('d', path);
+  const long = rail.getTotalLength();
+  const lit = Math.floor(cycle(now, 1) * 3);
+  for (let index = 0; index < count; index += 1) {
+    const { x, y } = rail.getPointAtLength(((index + 0.5) / count) * long);
+    const on = index % 3 !== lit;
+    if (on) fill(ctx, disc(x, y, 12), clear(colour, 0.28));
+    fill(ctx, disc(x, y, 6.4), on ? lighter(colour, 0.4) : darker(colour, 0.45));
+  }
+}
+
+export default createClock({
+  id: 'neonSign',
+  name: 'Neon sign',
+  kind: 'digital',
+  fps: 12,
+  defaultParams: { sign: 'noodles' },
+  paint(stage, now, values) {
+    const sign = variantOf(signs, values.sign);
+    const pattern = sign.tubes.map((tube, index) => powerOf(tube, now, index));
+    stage.still('board', '', (ctx) => {
+      sign.behind?.(ctx);
+      puffy(ctx, sign.board, sign.boardColour, 14, 0.4);
+      line(ctx, sign.board, sign.rim, 5);
+      ctx.save();
+      ctx.clip(sign.board);
+      ctx.globalAlpha = 0.16;
+      for (const tube of sign.tubes) {
+        ctx.shadowColor = tube.colour;
+        ctx.shadowBlur = 60 * unit(ctx);
+        line(ctx, shape(tube.path), tube.colour, 16);
+      }
+      ctx.restore();
+    });
+    stage.still('tubes', pattern.join(), (ctx) => {
+      for (const [index, tube] of sign.tubes.entries()) {
+        neon(ctx, shape(tube.path), tube.colour, tube.width ?? 7, pattern[index]);
+      }
+    });
+    const digitsKey = `${now.digits.join('')}/${now.second % 2}/${Math.floor(now.turn * 6)}`;
+    stage.still('digits', digitsKey, (ctx) => drawDigits(ctx, sign, now));
+    if (sign.bulbs) drawBulbs(stage.ctx, sign, now);
+    if (sign === signs.cocktail) {
+      const x = 264 + swing(now, 4) * 26;
+      const y = 102 + swing(now, 2) * 4;
+      at(
+        stage.ctx,
+        x,
+        y,
+        () => {
+          neon(stage.ctx, disc(0, 0, 15, 12), '#9dff5c', 5);
+          fill(stage.ctx, together(disc(5, 0, 4)), '#ff5d5d');
+        },
+        swing(now, 4) * 0.4,
+      );
+    }
+  },
+});

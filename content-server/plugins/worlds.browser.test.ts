@@ -1,0 +1,152 @@
+import { createHash } from 'node:crypto';
+import { join } from 'node:path';
+import type { Browser, Page } from 'playwright-core';
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { launchChromium } from '../../e2e/chromium';
+import { compilePlugin } from '../compilePlugin';
+import { worlds } from '../data/worlds';
+import type { ClockInstance, ClockPlugin } from './kit/plugin';
+
+/** What the sandbox lets a plugin do: nothing from outside its own text. */
+const POLICY =
+  "default-src 'none'; script-src 'unsafe-inline' blob:; style-src 'unsafe-inline'; img-src data: blob:; font-src data: blob:";
+
+interface Stand {
+  readonly plugins: Record<string, ClockPlugin>;
+  now: number;
+  frames: FrameRequestCallback[];
+}
+
+let browser: Browser;
+let page: Page;
+const complaints: string[] = [];
+
+beforeAll(async () => {
+  browser = await launchChromium({ args: ['--disable-accelerated-2d-canvas'] });
+  page = await browser.newPage({ timezoneId: 'Europe/Berlin' });
+  page.on('pageerror', (error) => complaints.push(error.message));
+  page.on('console', (message) => message.type() === 'error' && complaints.push(message.text()));
+  await page.setContent(`<meta http-equiv="Content-Security-Policy" content="${POLICY}">`);
+  const names = [...new Set(worlds.map(({ plugin }) => plugin))];
+  const sources = await Promise.all(
+    names.map(async (name) => [name, await compilePlugin(join(import.meta.dirname, `${name}.ts`))] as const),
+  );
+  // As text, since the test's own compiler would replace the import.
+  await page.evaluate('globalThis.load = (address) => import(address)');
+  await page.evaluate(async (texts) => {
+    const { load } = globalThis as unknown as { load: (address: string) => Promise<{ default: ClockPlugin }> };
+    const stand: Stand = { plugins: {}, now: 0, frames: [] };
+    const RealDate = Date;
+    class StandDate extends RealDate {
+      constructor(...parts: number[]) {
+        super(...((parts.length ? parts : [stand.now]) as [number]));
+      }
+    }
+    Object.assign(globalThis, {
+      stand,
+      Date: StandDate,
+      requestAnimationFrame: (callback: FrameRequestCallback) => stand.frames.push(callback),
+      cancelAnimationFrame: () => {
+        stand.frames = [];
+      },
+    });
+    for (const [name, text] of texts) {
+      const address = URL.createObjectURL(new Blob([text], { type: 'text/javascript' }));
+      stand.plugins[name] = (await load(address)).default;
+    }
+  }, sources);
+});
+
+afterAll(() => browser.close());
+
+/** Plays a plugin through the given times of 14 May 2025 in Berlin and returns each picture's pixels. */
+async function play(plugin: string, params: object, times: readonly string[], paused = false): Promise<Buffer[]> {
+  const pictures = await page.evaluate(
+    async (order) => {
+      const { stand } = globalThis as unknown as { stand: Stand };
+      const size = 64;
+      const animation = stand.plugins[order.plugin]?.animation;
+      if (!animation) throw new Error(`${order.plugin} exports no animation`);
+      const root = document.createElement('div');
+      root.style.cssText = `width:${size}px;height:${size}px`;
+      document.body.append(root);
+      stand.now = order.times[0] ?? 0;
+      stand.frames = [];
+      const instance: ClockInstance = animation.mount(root, { ...animation.defaultParams, ...order.params });
+      instance.resize(size, size);
+      instance.setPaused(order.paused);
+      const settled = new Promise((resolve) => setTimeout(resolve));
+      await document.fonts.ready;
+      await settled;
+      const context = root.querySelector('canvas')?.getContext('2d');
+      const isBlank = () => !context?.getImageData(0, 0, size, size).data.some((value) => value > 0);
+      // Pictures that a plugin carries with it take a moment to decode.
+      for (let tries = 0; tries < 50 && isBlank(); tries += 1) {
+        await new Promise((resolve) => setTimeout(resolve, 20));
+        for (const callback of stand.frames.splice(0)) callback(stand.now);
+      }
+      const shots = order.times.map((time) => {
+        stand.now = time;
+        for (const callback of stand.frames.splice(0)) callback(time);
+        return btoa(String.fromCharCode(...(context?.getImageData(0, 0, size, size).data ?? [])));
+      });
+      instance.dispose();
+      root.remove();
+      return shots;
+    },
+    { plugin, params, times: times.map((time) => Date.parse(`2025-05-14T${time}+02:00`)), paused },
+  );
+  return pictures.map((pixels) => Buffer.from(pixels, 'base64'));
+}
+
+test('every world plays through its day without a fault and looks like no other', async () => {
+  const looks = new Map<string, string>();
+  for (const world of worlds) {
+    const [first] = await play(world.plugin, world.params, [
+      '10:08:36',
+      '10:09:00.300',
+      '23:59:59.900',
+      '00:00:00.600',
+    ]);
+    expect(
+      first?.some((value) => value > 0),
+      `${world.title.en} draws something`,
+    ).toBe(true);
+    expect((first?.[3] ?? 0) > 200, `${world.title.en} fills its corner`).toBe(!world.isTransparent);
+    const look = createHash('sha256')
+      .update(first ?? '')
+      .digest('hex');
+    expect(looks.get(look), `${world.title.en} has a double`).toBeUndefined();
+    looks.set(look, world.title.en);
+  }
+  expect(complaints).toEqual([]);
+});
+
+test.each([
+  ['the zone that is asked for', { timeZone: 'Asia/Tokyo' }, '10:08:36', {}, '17:08:36'],
+  ['twelve hours when they are chosen', { hourFormat: '12' }, '15:08:36', {}, '03:08:36'],
+  ['a fixed time in a preview', { mode: 'preview', previewHour: 7, previewMinute: 5 }, '10:08:36', {}, '07:05:00'],
+  ['local time in a zone that nobody knows', { timeZone: 'Moon/Base' }, '10:08:36', {}, '10:08:36'],
+] as const)('a face shows %s', async (_, params, time, plainParams, plainTime) => {
+  const shown = await play('deskMachine', { machine: 'cassette', ...params }, [time]);
+  const expected = await play('deskMachine', { machine: 'cassette', ...plainParams }, [plainTime]);
+  expect(shown[0]?.equals(expected[0] ?? Buffer.alloc(0))).toBe(true);
+});
+
+test('a paused face stands still, a running one goes on', async () => {
+  const times = ['10:08:36', '10:20:00'];
+  const [before, after] = await play('neonSign', {}, times, true);
+  expect(after?.equals(before ?? Buffer.alloc(0))).toBe(true);
+  const [early, late] = await play('neonSign', {}, times);
+  expect(late?.equals(early ?? Buffer.alloc(0))).toBe(false);
+});
+
+test('a calendar speaks the language of the application and begins its week where it is told', async () => {
+  const day = ['10:08:36'];
+  const pictures = await Promise.all(
+    [{ locale: 'en' }, { locale: 'de' }, { locale: 'zh-Hans' }, { locale: 'en', weekStart: 'sunday' }].map(
+      async (params) => (await play('dateThings', { thing: 'seeds', ...params }, day))[0]?.toString('base64'),
+    ),
+  );
+  expect(new Set(pictures).size).toBe(4);
+});

@@ -1,0 +1,81 @@
+import type { IncomingMessage } from 'node:http';
+import type { Delivery } from './collector';
+import type { Answer } from './endpoint';
+import type { Fault } from './faults';
+import { readBody } from './readBody';
+import type { LoggedRequest } from './requestLog';
+
+export interface ClockChange {
+  /** Milliseconds since the epoch; the clock goes on from there. */
+  readonly now?: number;
+  /** Moves the clock on (or back) by so many milliseconds. */
+  readonly advanceMs?: number;
+  /** Off: signatures of any age pass, for clients whose own clock is moved. */
+  readonly isTimeChecked?: boolean;
+}
+
+export type SessionAction = 'expireAccess' | 'revoke' | 'replace';
+
+/** What tests and developers can do to a running server, in the same process or under `/__control/`. */
+export interface ServerControl {
+  readonly addFault: (fault: Fault) => void;
+  /** expireAccess: the next call gets 401 and must refresh. replace: as if signed in on another computer. */
+  readonly changeSession: (userId: number, action: SessionAction) => void;
+  /** The last code sent to an address. */
+  readonly lastCode: (email: string) => string | null;
+  readonly requests: () => readonly LoggedRequest[];
+  /** What came for the analytics and crash-reporting services. */
+  readonly deliveries: () => readonly Delivery[];
+  readonly changeClock: (change: ClockChange) => { readonly now: number };
+  /** Back to the state after the start: accounts, shelves, clock, faults and all. */
+  readonly reset: () => void;
+}
+
+export const controlRoot = '/__control/';
+
+export async function answerControlRequest(
+  control: ServerControl,
+  request: IncomingMessage,
+  path: string,
+  query: string,
+): Promise<Answer> {
+  // Only programs on this machine: not the network, and no web page that happens to run in its browser.
+  if (!isLoopback(request.socket.remoteAddress) || request.headers.origin !== undefined) return { refuse: 403 };
+  const body = (await readBody(request)) as Record<string, unknown> | undefined;
+  switch (`${request.method} ${path.slice(controlRoot.length)}`) {
+    case 'GET code':
+      return { data: control.lastCode(new URLSearchParams(query).get('email') ?? '') };
+    case 'GET requests':
+      return { data: control.requests() };
+    case 'GET deliveries':
+      return { data: control.deliveries() };
+    case 'POST reset':
+      control.reset();
+      return { data: null };
+    case 'POST clock':
+      if (![body?.now, body?.advanceMs].every((value) => value === undefined || Number.isFinite(value))) {
+        return { refuse: 422, message: 'now and advanceMs are milliseconds.' };
+      }
+      return { data: control.changeClock(body ?? {}) };
+    case 'POST fault':
+      if (typeof body?.path !== 'string') return { refuse: 422, message: 'A fault needs a path.' };
+      control.addFault(body as unknown as Fault);
+      return { data: null };
+    case 'POST session':
+      if (typeof body?.userId !== 'number' || !isSessionAction(body.action)) {
+        return { refuse: 422, message: 'Needs userId and the action expireAccess, revoke or replace.' };
+      }
+      control.changeSession(body.userId, body.action);
+      return { data: null };
+    default:
+      return { refuse: 404 };
+  }
+}
+
+function isSessionAction(value: unknown): value is SessionAction {
+  return value === 'expireAccess' || value === 'revoke' || value === 'replace';
+}
+
+function isLoopback(address: string | undefined): boolean {
+  return address !== undefined && /^(::ffff:)?127\.|^::1$/.test(address);
+}

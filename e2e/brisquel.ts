@@ -1,0 +1,108 @@
+import { mkdirSync, mkdtempSync, rmSync } from 'node:fs';
+import { join } from 'node:path';
+import type { Browser, Frame, Page } from 'playwright-core';
+import { runContentServer } from '../content-server/main';
+import type { ContentServer } from '../content-server/server';
+import { controlDesktop, type DesktopControl } from '../main/platform/simulated/controlClient';
+import { buildApplication } from '../scripts/build';
+import { launchSimulated, type SimulatedOptions } from '../scripts/launch';
+import { exitCodeOf } from '../scripts/processes';
+import { projectRoot } from '../scripts/project';
+import { developmentSettings, drawSecret } from '../scripts/settings';
+import { launchChromium } from './chromium';
+
+export interface JourneyOptions extends Pick<SimulatedOptions, 'system' | 'locale' | 'isDark' | 'displays' | 'links'> {
+  /** Size of the browser that shows the desktop. */
+  readonly viewport?: { readonly width: number; readonly height: number };
+  readonly reducedMotion?: boolean;
+  /** As users get it: small, and without developer aids. */
+  readonly isRelease?: boolean;
+}
+
+/** The whole of Brisquel for one journey: its content server, the application, and a browser that shows its desktop. */
+export interface Journey {
+  readonly server: ContentServer;
+  /** The browser tab with the desktop. */
+  readonly desktop: Page;
+  readonly browser: Browser;
+  /** What a hand on the machine does: theme, clock, power, displays, tray, links. */
+  readonly control: DesktopControl;
+  /** Where the page documents lie. */
+  readonly rendererFolder: string;
+  /** Resolves with the application's exit code. */
+  readonly ended: Promise<number>;
+  /** The page of the window whose route begins so; waits for it. */
+  windowPage(route?: string): Promise<Frame>;
+  close(): Promise<void>;
+}
+
+export async function startJourney(options: JourneyOptions = {}): Promise<Journey> {
+  const {
+    viewport = { width: 1440, height: 960 },
+    reducedMotion = false,
+    isRelease = false,
+    locale = 'en-US',
+    ...desktopOptions
+  } = options;
+  // Inside the project, where the built application finds its packages.
+  const output = join(projectRoot, 'build');
+  mkdirSync(output, { recursive: true });
+  const folder = mkdtempSync(join(output, 'journey-'));
+  const secret = drawSecret();
+  const controlSecret = drawSecret();
+  const server = await runContentServer({ projectFolder: projectRoot, signatureSecret: secret });
+  const settings = developmentSettings(server, secret);
+  const build = await buildApplication(
+    join(folder, 'build'),
+    isRelease ? { ...settings, BUILD_MODE: 'production' } : settings,
+    'simulated',
+  );
+  const [run, browser] = await Promise.all([
+    launchSimulated(build, {
+      ...desktopOptions,
+      locale,
+      userData: join(folder, 'user-data'),
+      controlSecret,
+      isQuiet: true,
+    }),
+    launchChromium({ args: [`--ignore-certificate-errors-spki-list=${server.certificateKeyHash}`] }),
+  ]);
+  const context = await browser.newContext({
+    viewport,
+    reducedMotion: reducedMotion ? 'reduce' : 'no-preference',
+    locale,
+  });
+  const desktop = await context.newPage();
+  await desktop.goto(run.address);
+  const ended = exitCodeOf(run.process);
+
+  return {
+    server,
+    desktop,
+    browser,
+    control: controlDesktop(run.port, controlSecret),
+    rendererFolder: join(build.folder, 'app', 'renderer'),
+    ended,
+    async windowPage(route = '') {
+      const isWanted = (frame: Frame) => {
+        const { pathname, hash } = new URL(frame.url(), 'http://nowhere.invalid');
+        return (
+          pathname.endsWith('/index.html') && (route === '' ? !hash || hash === '#/' : hash.startsWith(`#${route}`))
+        );
+      };
+      for (;;) {
+        const frame = desktop.frames().find(isWanted);
+        if (frame) return frame;
+        await desktop.waitForEvent('framenavigated');
+      }
+    },
+    async close() {
+      await browser.close();
+      // At once: there is nothing that it should save, and its folder goes.
+      run.process.kill('SIGKILL');
+      await ended;
+      await server.close();
+      rmSync(folder, { recursive: true, force: true });
+    },
+  };
+}

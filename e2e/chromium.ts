@@ -1,0 +1,31 @@
+import { accessSync, constants } from 'node:fs';
+import { delimiter, join } from 'node:path';
+import { type Browser, chromium, type LaunchOptions } from 'playwright-core';
+
+const NAMES = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable', 'chrome'];
+
+function isExecutable(path: string): boolean {
+  try {
+    accessSync(path, constants.X_OK);
+    return true;
+  } catch {
+    return false;
+  }
+}
+
+/** The browser named by BRISQUEL_CHROMIUM, else the first one on the PATH. */
+export function findChromium(): string {
+  const chosen = process.env.BRISQUEL_CHROMIUM;
+  if (chosen) return chosen;
+  const folders = (process.env.PATH ?? '').split(delimiter).filter((folder) => folder !== '');
+  const suffix = process.platform === 'win32' ? '.exe' : '';
+  const paths = NAMES.flatMap((name) => folders.map((folder) => join(folder, name + suffix)));
+  const found = paths.find(isExecutable);
+  if (!found) throw new Error('No Chromium on the PATH; name one in BRISQUEL_CHROMIUM.');
+  return found;
+}
+
+/** The caller closes the browser. */
+export function launchChromium(options: LaunchOptions = {}): Promise<Browser> {
+  return chromium.launch({ executablePath: findChromium(), ...options });
+}

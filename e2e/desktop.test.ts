@@ -1,0 +1,40 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { type Journey, startJourney } from './brisquel';
+
+let journey: Journey;
+beforeAll(async () => {
+  journey = await startJourney({ system: 'win32' });
+});
+afterAll(() => journey?.close());
+
+const openWindows = async () => (await journey.control('state')).windows;
+const inFront = [expect.objectContaining({ isVisible: true, isFocused: true })];
+
+test('closed, it stays in the tray where the user wants that, and comes back by a click', async () => {
+  const { desktop, windowPage } = journey;
+  const page = await windowPage();
+  await page.getByRole('navigation').first().waitFor();
+  await page.evaluate(() => desktopBridge?.ipc.invoke('app-settings-set', { keepInTray: true }));
+  await desktop.getByRole('button', { name: 'Close' }).click();
+  await expect.poll(openWindows).toEqual([]);
+
+  await desktop.locator('.tray-icon').click();
+  await expect.poll(openWindows).toEqual(inFront);
+});
+
+test('started again with a link, it shows what the link leads to', async () => {
+  const { desktop, windowPage, control } = journey;
+  await (await windowPage()).getByRole('navigation').first().waitFor();
+  await desktop.getByRole('button', { name: 'Minimize' }).click();
+  await control('launchAgain', ['--some-switch', 'brisquel://account']);
+  await expect.poll(openWindows).toEqual(inFront);
+  // The account needs somebody who is signed in.
+  await (await windowPage()).getByRole('dialog').waitFor();
+});
+
+test('quits from the tray', async () => {
+  const { desktop, ended } = journey;
+  await desktop.locator('.tray-icon').click({ button: 'right' });
+  await desktop.getByRole('menuitem', { name: 'Quit' }).click();
+  expect(await ended).toBe(0);
+});

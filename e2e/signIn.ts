@@ -1,0 +1,23 @@
+import { createSignedClient } from '../content-server/testing/signedClient';
+import { signIn as signInByCode } from '../content-server/testing/testServer';
+import type { Journey } from './brisquel';
+
+/** Leaves a session where the application finds it when a page starts, and starts the main window's page again. */
+export async function signIn({ windowPage, desktop, server }: Journey, email = 'ann@example.com'): Promise<void> {
+  const page = await windowPage();
+  await page.waitForFunction(() => globalThis.desktopBridge !== undefined);
+  const secret = await page.evaluate(() => desktopBridge?.env.APP_HTTP_SIGNATURE_SECRET ?? '');
+  const client = createSignedClient({ apiUrl: server.apiUrl, secret });
+  const refresh = await signInByCode(server, client, email);
+  client.close();
+  const isStartedAgain = desktop.waitForEvent('framenavigated');
+  await page.evaluate(
+    async ([access, refresh]) => {
+      await desktopBridge?.ipc.invoke('secure-set-token', { type: 'access', token: access });
+      await desktopBridge?.ipc.invoke('secure-set-token', { type: 'refresh', token: refresh });
+      setTimeout(() => location.reload());
+    },
+    [client.token ?? '', refresh] as const,
+  );
+  await isStartedAgain;
+}

@@ -1,0 +1,74 @@
+import type { Frame } from 'playwright-core';
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { type Journey, startJourney } from './brisquel';
+import { signIn } from './signIn';
+
+const DAY = 86_400_000;
+
+let journey: Journey;
+let page: Frame;
+beforeAll(async () => {
+  journey = await startJourney({ system: 'darwin' });
+  await signIn(journey);
+  page = await journey.windowPage();
+});
+afterAll(() => journey?.close());
+
+/** Takes the crown between two fingers and turns it about its middle. */
+async function windCrown(degrees: number): Promise<void> {
+  const { mouse } = journey.desktop;
+  const box = await page.locator('.bq-st-crown').boundingBox();
+  if (!box) throw new Error('No crown');
+  const radius = box.width / 3;
+  const moveTo = (angle: number) =>
+    mouse.move(
+      box.x + box.width / 2 + radius * Math.sin((angle * Math.PI) / 180),
+      box.y + box.height / 2 - radius * Math.cos((angle * Math.PI) / 180),
+    );
+  await moveTo(0);
+  await mouse.down();
+  for (let angle = 0; angle <= degrees; angle += 20) await moveTo(angle);
+  await mouse.up();
+}
+
+const placeOf = () => new URL(page.url()).hash;
+
+test('a full turn of the crown draws a world whose clock ticks', async () => {
+  await page.locator('[data-float] img').first().waitFor();
+  await windCrown(380);
+  await expect.poll(placeOf, { timeout: 30_000 }).toMatch(/^#\/reveal\/\d+$/);
+
+  const clock = page.locator('.bq-reveal-clock video');
+  const timeOf = () => clock.evaluate((video: HTMLVideoElement) => video.currentTime);
+  await expect.poll(timeOf, { timeout: 30_000 }).toBeGreaterThan(0);
+  const before = await timeOf();
+  await expect.poll(timeOf).not.toBe(before);
+});
+
+test('the world stands on the shelf, and the stage knows of the twist', async () => {
+  await page.locator('[data-kept="true"]').waitFor();
+
+  await journey.desktop.keyboard.press('Escape');
+  await page.getByText('Twisted once today').waitFor();
+  await expect.poll(() => page.locator('.bq-st-counts').textContent()).toMatch(/^1/);
+});
+
+test('the next day begins with its ritual and a fresh stage', async () => {
+  const { desktop, control, server } = journey;
+  await desktop.getByRole('button', { name: 'Minimize' }).click();
+  await control('setClock', Date.now() + DAY);
+  server.control.changeClock({ advanceMs: DAY });
+  await desktop.locator('.task[data-minimized="true"]').click();
+
+  await page.getByText('A new tiny world is waiting.').waitFor();
+  await desktop.keyboard.press('a');
+  await expect.poll(() => page.locator('.bq-ritual').count()).toBe(0);
+  await page.getByText('not twisted yet').waitFor();
+});
+
+test('the day’s chapters lie below the stage', async () => {
+  await page.getByRole('button', { name: 'scroll down' }).first().click();
+  const headingTop = async () => (await page.getByRole('heading', { name: 'one desk' }).boundingBox())?.y ?? 0;
+  const windowTop = async () => (await (await page.frameElement()).boundingBox())?.y ?? 0;
+  await expect.poll(async () => (await headingTop()) - (await windowTop())).toBeLessThan(200);
+});

@@ -1,0 +1,54 @@
+import { log } from '../core/log';
+import { listen, sendTo } from '../core/messages';
+import { nativeT } from '../core/nativeLanguage';
+import { broadcastDeskWorlds, closeTrial } from '../later/deskClocks';
+import { stopWallpaperAndReminder } from '../later/wallpaper';
+import { type DesktopWindow, platform } from '../platform/platform';
+import { clearShellRequests } from '../windows/shellRequests';
+import { windowState } from '../windows/windowState';
+
+const SESSION_REPLACED = 'sessionReplaced';
+
+let isBoxOpen = false;
+
+/** Several windows may meet the end of the same session: one box tells of it. */
+export async function showSessionReplacedDialog(owner: DesktopWindow | null): Promise<void> {
+  if (isBoxOpen) return;
+  isBoxOpen = true;
+  try {
+    await platform().menus.showMessage({
+      kind: 'warning',
+      message: nativeT('Signed in on another device'),
+      detail: nativeT('Your account was signed in on another computer, so you have been signed out here.'),
+      buttons: [nativeT('OK')],
+      ...(owner && !owner.isDestroyed && { owner }),
+    });
+  } catch (error) {
+    log.warn('[auth] session replaced dialog failed', error);
+  } finally {
+    isBoxOpen = false;
+  }
+}
+
+/** A session ends everywhere at once: every page resets, and what only a signed-in user has goes away. */
+function endSession(reason: unknown): void {
+  clearShellRequests();
+  closeTrial();
+  void stopWallpaperAndReminder();
+  const { mainWindow, imageWindows, myPageWindow } = windowState;
+  const closing = [...imageWindows.keys(), myPageWindow].filter((window) => window !== null);
+  for (const window of [mainWindow, ...closing]) {
+    if (window && !window.isDestroyed) sendTo(window.page, 'app-logout');
+  }
+  for (const window of closing) {
+    if (!window.isDestroyed) window.close();
+  }
+  imageWindows.clear();
+  broadcastDeskWorlds();
+  windowState.myPageWindow = null;
+  if (reason === SESSION_REPLACED) void showSessionReplacedDialog(windowState.mainWindow);
+}
+
+export function registerLogoutIpc(): void {
+  listen('app-logout', (_sender, reason) => endSession(reason));
+}

@@ -1,0 +1,73 @@
+import { existsSync, mkdirSync, readdirSync, readFileSync, rmdirSync, statSync, writeFileSync } from 'node:fs';
+import { afterEach, beforeEach, expect, it } from 'vitest';
+import { logFile } from '../core/log';
+import { createTestDesktop, type TestDesktop } from '../testing/testDesktop';
+import { SecureStorage } from './secureStorage';
+
+let desktop: TestDesktop;
+let storage: SecureStorage;
+beforeEach(() => {
+  desktop = createTestDesktop();
+  storage = new SecureStorage();
+});
+afterEach(() => desktop.remove());
+
+const storedRecord = () => desktop.secureStorage.decrypt(readFileSync(storage.storagePath));
+const bothTokens = async (from = storage) => [await from.getToken('access'), await from.getToken('refresh')];
+
+it('keeps both tokens of one sign-in, encrypted, for the next start', async () => {
+  expect(await bothTokens()).toEqual([null, null]);
+  expect(await Promise.all([storage.setToken('a1', 'access'), storage.setToken('r1', 'refresh')])).toEqual([
+    true,
+    true,
+  ]);
+  await storage.setToken('a2', 'access');
+  expect(await bothTokens(new SecureStorage())).toEqual(['a2', 'r1']);
+  expect(storedRecord()).toBe('{"access":"a2","refresh":"r1"}');
+  expect(readFileSync(storage.storagePath, 'latin1')).not.toContain('r1');
+  expect(readdirSync(desktop.folders.userData).filter((name) => name.startsWith('tokens'))).toEqual(['tokens.enc']);
+  if (process.platform !== 'win32') expect(statSync(storage.storagePath).mode & 0o777).toBe(0o600);
+  await storage.setToken('', 'access');
+  expect(await bothTokens()).toEqual([null, 'r1']);
+});
+
+it.each([
+  ['garbage', () => Buffer.from('garbage')],
+  ['no JSON', () => desktop.secureStorage.encrypt('access-of-ann')],
+  ['no record', () => desktop.secureStorage.encrypt('null')],
+])('starts anew from a file that holds %s', async (_content, content) => {
+  writeFileSync(storage.storagePath, content());
+  expect(await storage.getToken('access')).toBeNull();
+  expect(existsSync(storage.storagePath)).toBe(false);
+  expect(readFileSync(logFile(), 'utf8')).toContain('SecureStorage: Failed to decrypt data, resetting storage');
+  expect(readFileSync(logFile(), 'utf8')).not.toContain('of-ann');
+  writeFileSync(storage.storagePath, content());
+  await storage.setToken('r1', 'refresh');
+  expect(storedRecord()).toBe('{"refresh":"r1"}');
+});
+
+it('keeps tokens for the run when the system has no secure storage', async () => {
+  await storage.setToken('old', 'access');
+  desktop.secureStorage.isWorking = false;
+  expect(await bothTokens()).toEqual([null, null]);
+  expect([await storage.setToken('a1', 'access'), await storage.setToken('r1', 'refresh')]).toEqual([false, false]);
+  expect(await bothTokens()).toEqual(['a1', 'r1']);
+  expect(await bothTokens(new SecureStorage())).toEqual([null, null]);
+
+  expect(await storage.clearTokens()).toBe(true);
+  expect(await bothTokens()).toEqual([null, null]);
+  expect(existsSync(storage.storagePath)).toBe(false);
+});
+
+it('answers with the newest token when the disk takes it no more, and saves it later', async () => {
+  await storage.setToken('a1', 'access');
+  await storage.setToken('r1', 'refresh');
+  const inTheWay = `${storage.storagePath}.tmp`;
+  mkdirSync(inTheWay);
+  expect(await storage.setToken('r2', 'refresh')).toBe(false);
+  expect(await bothTokens()).toEqual(['a1', 'r2']);
+  expect(storedRecord()).toBe('{"access":"a1","refresh":"r1"}');
+  rmdirSync(inTheWay);
+  expect(await storage.setToken('a2', 'access')).toBe(true);
+  expect(storedRecord()).toBe('{"access":"a2","refresh":"r2"}');
+});

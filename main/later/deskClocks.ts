@@ -1,0 +1,21 @@
+import type { MainWindowAccess } from '../windows/mainWindowAccess';
+import { registerShellRequestIpc } from '../windows/shellRequests';
+import { registerWindowCloseIpc } from '../windows/windowClose';
+
+export function registerMouseIpc(): void {}
+
+export function registerWindowResizeIpc(): void {}
+
+export function registerWindowIpc(_openMainWindow: MainWindowAccess): void {
+  registerWindowCloseIpc();
+}
+
+export function registerDeskClockIpc(showMainWindow: () => Promise<void>): void {
+  registerShellRequestIpc(showMainWindow);
+}
+
+export function refreshImageMousePolicy(): void {}
+
+export function closeTrial(): void {}
+
+export function broadcastDeskWorlds(): void {}

@@ -1,0 +1,5 @@
+export function declareStoryScheme(): void {}
+
+export function serveStory(): void {}
+
+export function initializeOnboarding(): void {}

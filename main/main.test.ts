@@ -1,0 +1,148 @@
+import { readFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { afterEach, describe, expect, it, vi } from 'vitest';
+import type { SimulatedDesktopOptions } from './platform/simulated/desktop';
+import { startTestApplication } from './testing/startedApplication';
+import type { TestDesktop } from './testing/testDesktop';
+
+let desktop: TestDesktop;
+afterEach(() => {
+  vi.useRealTimers();
+  desktop.remove();
+});
+
+async function start(
+  system: string,
+  { prepare, ...options }: SimulatedDesktopOptions & { prepare?: (desktop: TestDesktop) => void } = {},
+) {
+  desktop = await startTestApplication({ ...options, identity: { system, ...options.identity } }, prepare);
+}
+
+const logText = () => readFileSync(join(desktop.folders.userData, 'logs', 'brisquel.log'), 'utf8');
+const signInsReceived = () => desktop.pageOf(mainWindow()).received('oauth-success');
+const mainWindow = () => {
+  const [window] = desktop.windows.all();
+  if (!window) throw new Error('There is no window.');
+  return window;
+};
+const LINK = 'brisquel://login?code=abc&state=xyz';
+const RESULT = { code: 'abc', state: 'xyz', rawUrl: LINK };
+
+describe('links and further launches', () => {
+  it.each(['darwin', 'win32', 'linux'])('bring the window forward and deliver the sign-in on %s', async (system) => {
+    await start(system);
+    mainWindow().minimize();
+    desktop.application.openLink(LINK);
+    await desktop.settled();
+    expect([mainWindow().isFocused, signInsReceived()]).toEqual([true, [[RESULT]]]);
+  });
+
+  it('that start the application deliver the sign-in once, after the first load', async () => {
+    await start('win32', { identity: { arguments: ['brisquel.exe', '--flag', LINK] } });
+    expect(signInsReceived()).toEqual([[RESULT]]);
+    desktop.remove();
+
+    await start('darwin', { start: 'held' });
+    desktop.application.openLink(LINK);
+    expect(desktop.windows.all()).toEqual([]);
+    desktop.application.becomeReady();
+    await desktop.settled();
+    mainWindow().page.reload();
+    await desktop.settled();
+    expect([desktop.windows.all().length, signInsReceived()]).toEqual([1, [[RESULT]]]);
+  });
+
+  it('leave the field to the instance that runs already', async () => {
+    await start('win32', {
+      prepare: ({ application }) => {
+        application.isLockTaken = true;
+      },
+    });
+    expect([desktop.windows.all(), desktop.application.exitCode]).toEqual([[], 0]);
+  });
+});
+
+describe('the dock icon', () => {
+  it('brings the main window back', async () => {
+    await start('darwin');
+    desktop.application.activate();
+    await desktop.settled();
+    expect(desktop.windows.all()).toHaveLength(1);
+    const keepAlive = desktop.windows.create({ width: 1, height: 1 });
+    mainWindow().destroy();
+    desktop.application.activate();
+    await desktop.settled();
+    expect(desktop.windows.all()).toHaveLength(2);
+    keepAlive.destroy();
+  });
+});
+
+describe('a main window whose page failed to load', () => {
+  const failFirstLoad = ({ windows, pageOf }: TestDesktop) => {
+    const create = windows.create.bind(windows);
+    vi.spyOn(windows, 'create').mockImplementationOnce((options) => {
+      const window = create(options);
+      pageOf(window).failNextLoad({ code: -6, description: 'ERR_FILE_NOT_FOUND' });
+      return window;
+    });
+  };
+
+  it('loads it when it is asked for again, and the application lives on', async () => {
+    await start('win32', { prepare: failFirstLoad });
+    expect(logText()).toMatch(/error \[window\] startup failed .*ERR_FILE_NOT_FOUND/);
+    expect(mainWindow().isVisible).toBe(false);
+    desktop.application.openLink(LINK);
+    await desktop.settled();
+    expect([desktop.windows.all().length, mainWindow().isFocused, signInsReceived()]).toEqual([1, true, [[RESULT]]]);
+  });
+
+  it('also when the page has crashed, and by a click on the dock icon', async () => {
+    await start('darwin');
+    desktop.clearJournal();
+    mainWindow().page.crash();
+    desktop.application.activate();
+    await desktop.settled();
+    expect(desktop.journal).toContain('page 1 load-finished');
+  });
+
+  it('is no failure when the page reloads itself', async () => {
+    await start('win32', {
+      prepare: ({ application }) => {
+        application.on('window-created', ({ page }) => {
+          const stop = page.on('document-ready', () => {
+            stop();
+            page.reload();
+          });
+        });
+      },
+    });
+    desktop.clearJournal();
+    desktop.application.launchAgain();
+    await desktop.settled();
+    expect([desktop.journal.join(), logText()]).not.toContainEqual(
+      expect.stringMatching(/load-started|startup failed/),
+    );
+  });
+});
+
+describe('quitting', () => {
+  it('follows the last window, and the log holds the whole of it', async () => {
+    await start('linux');
+    mainWindow().close();
+    await desktop.settled();
+    expect(desktop.application.exitCode).toBe(0);
+    expect(logText().match(/\[quit\].*/g)).toEqual([
+      '[quit] window-all-closed {"keepReason":"none"}',
+      '[quit] before-quit {"update":false}',
+      '[quit] will-quit',
+      '[quit] quit',
+    ]);
+  });
+});
+
+it('goes on when the reader of its output goes away, and takes no other failure lightly', async () => {
+  await start('linux');
+  const fail = (code: string) => () => process.stdout.emit('error', Object.assign(new Error(code), { code }));
+  expect(fail('EPIPE')).not.toThrow();
+  expect(fail('EIO')).toThrow('EIO');
+});

@@ -1,0 +1,136 @@
+import { dispatchProtocolArguments, handleOAuthCallback } from './account/deepLinks';
+import { registerLogoutIpc } from './account/logout';
+import { assetPath } from './assets';
+import { shouldKeepInTray } from './core/appSettings';
+import { getConfigSnapshot, getEnvironmentSnapshot, isDebugEnvironment } from './core/buildSettings';
+import { initializeCrashReporting } from './core/crashReports';
+import { log, logFile } from './core/log';
+import { installWebContentsGuard } from './core/navigationGuard';
+import { installPermissionRule } from './core/permissions';
+import { installMainRuntimeErrorLogging } from './core/runtimeErrors';
+import { registerCoreIpc } from './coreMessages';
+import { installDebugContextMenu } from './debugContextMenu';
+import { initializeDesktopIcon } from './desktopIcon';
+import { registerEmailVerificationIpc } from './later/account';
+import { initializeAppUpdater, registerAnalyticsIpc, startAnalytics, trayUpdateAction } from './later/analytics';
+import {
+  refreshImageMousePolicy,
+  registerDeskClockIpc,
+  registerMouseIpc,
+  registerWindowIpc,
+  registerWindowResizeIpc,
+} from './later/deskClocks';
+import { declareStoryScheme, initializeOnboarding, serveStory } from './later/onboarding';
+import { initializeFlyReminder, isFlyReminderRunning } from './later/restReminder';
+import { getDesktopWallpaperStatus, startWallpaperSubsystem } from './later/wallpaper';
+import { platform } from './platform/platform';
+import { initializeQuitDiagnostics, reasonToStay } from './quit';
+import { startApplicationTray, updateApplicationTrayReminder } from './tray/tray';
+import { registerUrlScheme } from './urlScheme';
+import { provideMainWindow } from './windows/mainWindow';
+import { createMainWindowAccess, hasMainWindow, type MainWindowAccess } from './windows/mainWindowAccess';
+
+const WINDOWS_APPLICATION_ID = 'com.marrowworks.pc.brisquel';
+
+/** Starts everything, in an order that counts: what stands below may use what stands above. */
+export async function startApplication(): Promise<void> {
+  const { application, identity } = platform();
+
+  installMainRuntimeErrorLogging();
+  declareStoryScheme();
+  initializeQuitDiagnostics();
+  initializeCrashReporting();
+  if (identity.system === 'win32') application.setApplicationId(WINDOWS_APPLICATION_ID);
+  ignoreBrokenPipes();
+
+  const openMainWindow = createMainWindowAccess(provideMainWindow);
+  const reopenMainWindow = () => {
+    openMainWindow().catch((error) => log.error('[window] reopen main window failed', error));
+  };
+
+  installDebugContextMenu();
+  installWebContentsGuard();
+  registerCoreIpc();
+  registerMouseIpc();
+  registerWindowResizeIpc();
+  registerWindowIpc(openMainWindow);
+  registerLogoutIpc();
+  registerDeskClockIpc(() => openMainWindow());
+  registerAnalyticsIpc();
+  registerEmailVerificationIpc();
+
+  if (!application.takeInstanceLock()) {
+    application.quit();
+    return;
+  }
+  listenToOtherLaunches(reopenMainWindow);
+  application.on('all-windows-closed', () => {
+    const keepReason = reasonToStay({
+      isReminderRunning: isFlyReminderRunning(),
+      // On macOS the wallpaper is itself a window, and there is none left.
+      hasWallpaper: identity.system === 'win32' && getDesktopWallpaperStatus().animationId !== undefined,
+      isKeptInTray: shouldKeepInTray(),
+    });
+    log.info('[quit] window-all-closed', { keepReason });
+    if (keepReason === 'none') application.quit();
+  });
+
+  await application.whenReady();
+  installPermissionRule();
+  try {
+    startServices(openMainWindow, reopenMainWindow);
+  } catch (error) {
+    log.error('[app] initialization failed', error);
+  }
+  registerUrlScheme();
+  application.on('activate', () => {
+    refreshImageMousePolicy();
+    if (!hasMainWindow()) reopenMainWindow();
+  });
+}
+
+function startServices(openMainWindow: MainWindowAccess, reopenMainWindow: () => void): void {
+  const { identity, folders } = platform();
+  initializeDesktopIcon(assetPath);
+  serveStory();
+  initializeOnboarding();
+  startAnalytics();
+  // Before the tray, so that its first icon shows whether the reminder runs.
+  initializeFlyReminder(updateApplicationTrayReminder);
+  log.info('[app] started', { version: identity.version, userDataPath: folders.userData, logPath: logFile() });
+  log.info('[config] main process config snapshot', getConfigSnapshot());
+  if (isDebugEnvironment()) console.info('[config] environment variables', getEnvironmentSnapshot());
+  // macOS hands a link over as an event of its own.
+  if (identity.system !== 'darwin') dispatchProtocolArguments(identity.arguments);
+  initializeAppUpdater();
+  openMainWindow(false).catch((error) => log.error('[window] startup failed', error));
+  startApplicationTray(assetPath, openMainWindow, trayUpdateAction(reopenMainWindow));
+  void startWallpaperSubsystem();
+}
+
+/** Links of the application's scheme, and further launches: both bring the main window forward. */
+function listenToOtherLaunches(reopenMainWindow: () => void): void {
+  const { application } = platform();
+  // Before ready, the link's outcome waits for the main window, which opens by itself.
+  const comeForward = () => {
+    if (application.isReady) reopenMainWindow();
+  };
+  application.on('open-url', (event, address) => {
+    event.preventDefault();
+    handleOAuthCallback(address);
+    comeForward();
+  });
+  application.on('second-instance', (args) => {
+    dispatchProtocolArguments(args);
+    comeForward();
+  });
+}
+
+/** The reading end of a pipe may go away; the application stays. */
+function ignoreBrokenPipes(): void {
+  for (const stream of [process.stdout, process.stderr]) {
+    stream.on('error', (error: NodeJS.ErrnoException) => {
+      if (error.code !== 'EPIPE') throw error;
+    });
+  }
+}

@@ -1,0 +1,38 @@
+import { app } from 'electron';
+import { startApplication } from '../../main';
+import { installPlatform } from '../platform';
+import { application, folders, identity } from './application';
+import { crashReports } from './crashReports';
+import { menus } from './menus';
+import { messages } from './messages';
+import { network, schemes } from './network';
+import { appearance, power, screens, secureStorage, system } from './system';
+import { updates } from './updates';
+import { windows } from './windows';
+
+// Sandboxed clocks may neither tell names to a name server, nor take the keyboard by themselves.
+app.commandLine.appendSwitch('blink-settings', 'dnsPrefetchingEnabled=false');
+app.commandLine.appendSwitch('enable-blink-features', 'BlockingFocusWithoutUserActivation');
+app.enableSandbox();
+app.setName('Brisquel');
+
+installPlatform({
+  identity,
+  folders,
+  application,
+  windows,
+  messages,
+  screens,
+  menus,
+  power,
+  appearance,
+  system,
+  secureStorage,
+  network,
+  schemes,
+  updates,
+  crashReports,
+  clock: { now: () => Date.now(), monotonic: () => performance.now() },
+});
+
+void startApplication();

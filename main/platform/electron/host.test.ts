@@ -1,0 +1,71 @@
+import { EventEmitter } from 'node:events';
+import { expect, it, vi } from 'vitest';
+
+/** The runtime itself can't run here: these stand where it would take what the host hands over. */
+const runtime = vi.hoisted(() => ({
+  windowOptions: {} as Record<string, unknown>,
+  menu: [] as readonly { readonly type?: string; readonly submenu?: readonly { readonly type?: string }[] }[],
+  bridge: {} as Record<string, (...args: unknown[]) => unknown>,
+}));
+
+vi.mock('electron', () => {
+  const page = { id: 1, setWindowOpenHandler() {}, setWebRTCIPHandlingPolicy() {} };
+  class BrowserWindow {
+    readonly id = 1;
+    readonly webContents = page;
+    constructor(options: Record<string, unknown>) {
+      runtime.windowOptions = options;
+    }
+  }
+  const contextBridge = {
+    exposeInMainWorld: (_name: string, value: typeof runtime.bridge) => {
+      runtime.bridge = value;
+    },
+  };
+  const Menu = {
+    setApplicationMenu() {},
+    buildFromTemplate: (template: typeof runtime.menu) => {
+      runtime.menu = template;
+    },
+  };
+  const nothing = {};
+  return {
+    BrowserWindow,
+    contextBridge,
+    ipcRenderer: new EventEmitter(),
+    Menu,
+    session: { defaultSession: nothing },
+    dialog: nothing,
+    nativeImage: nothing,
+    Tray: nothing,
+    WebContentsView: nothing,
+    webContents: nothing,
+  };
+});
+
+it('leaves out what a window’s options leave open: the runtime would switch it off', async () => {
+  const { windows } = await import('./windows');
+  windows.create({ width: 300.4, height: 200.6, x: 9.5, y: 20, shadow: undefined, fullScreenable: false });
+  expect(runtime.windowOptions).toMatchObject({ width: 300, height: 201, x: 10, y: 20, fullscreenable: false });
+  expect(Object.values(runtime.windowOptions)).not.toContain(undefined);
+});
+
+it('keeps the runtime from checking the first of several choices that are all open', async () => {
+  const { menus } = await import('./menus');
+  const choice = (label: string, checked: boolean) => ({ kind: 'radio', label, checked }) as const;
+  menus.setApplicationMenu([
+    choice('S', false),
+    choice('M', false),
+    { kind: 'separator' },
+    choice('50%', false),
+    choice('100%', true),
+  ]);
+  expect(runtime.menu.map(({ type }) => type)).toEqual(['checkbox', 'checkbox', 'separator', 'radio', 'radio']);
+});
+
+it('hands nothing of the runtime to the page', async () => {
+  await import('./connector');
+  const connector = globalThis.bridgeConnector;
+  connector?.expose('bridge', { unsubscribe: connector.on('channel', () => {}) });
+  expect(runtime.bridge.unsubscribe?.()).toBeUndefined();
+});

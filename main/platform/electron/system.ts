@@ -1,0 +1,82 @@
+import {
+  type Display as NativeDisplay,
+  nativeTheme,
+  powerMonitor,
+  safeStorage,
+  screen,
+  shell,
+  systemPreferences,
+} from 'electron';
+import type { Appearance, Display, Power, Rectangle, Screens, SecureStorageService, SystemServices } from '../platform';
+import { wholePixels } from '../wholePixels';
+import { subscribe } from './events';
+
+const displayOf = (display: NativeDisplay): Display => ({
+  id: display.id,
+  label: display.label,
+  bounds: display.bounds,
+  workArea: display.workArea,
+  scaleFactor: display.scaleFactor,
+  refreshRate: display.displayFrequency,
+  isBuiltIn: display.internal,
+});
+
+const SCREEN_EVENTS = {
+  'display-added': 'display-added',
+  'display-removed': 'display-removed',
+  'display-changed': 'display-metrics-changed',
+} as const;
+
+export const screens: Screens = {
+  on: (name, listener) =>
+    subscribe(screen, SCREEN_EVENTS[name], (_event: unknown, display: NativeDisplay) => listener(displayOf(display))),
+  all: () => screen.getAllDisplays().map(displayOf),
+  primary: () => displayOf(screen.getPrimaryDisplay()),
+  nearest: ({ x, y }) => displayOf(screen.getDisplayNearestPoint({ x: Math.round(x), y: Math.round(y) })),
+  matching: (bounds) => displayOf(screen.getDisplayMatching(wholePixels(bounds))),
+  cursor: () => screen.getCursorScreenPoint(),
+  toPhysical: (bounds) =>
+    wholePixels(
+      process.platform === 'win32' ? screen.dipToScreenRect(null, wholePixels(bounds)) : scaled(wholePixels(bounds)),
+    ),
+};
+
+function scaled(bounds: Rectangle): Rectangle {
+  const factor = screen.getDisplayMatching(bounds).scaleFactor;
+  const { x, y, width, height } = bounds;
+  return { x: x * factor, y: y * factor, width: width * factor, height: height * factor };
+}
+
+const POWER_EVENTS = {
+  suspend: 'suspend',
+  resume: 'resume',
+  lock: 'lock-screen',
+  unlock: 'unlock-screen',
+  'user-inactive': 'user-did-resign-active',
+  'user-active': 'user-did-become-active',
+} as const;
+
+export const power: Power = {
+  on: (name, listener) => subscribe(powerMonitor, POWER_EVENTS[name], () => listener()),
+  idleSeconds: () => powerMonitor.getSystemIdleTime(),
+};
+
+export const appearance: Appearance = {
+  on: (_name, listener) => subscribe(nativeTheme, 'updated', () => listener()),
+  prefersDark: () => nativeTheme.shouldUseDarkColors,
+  prefersReducedMotion: () => systemPreferences.getAnimationSettings().prefersReducedMotion,
+};
+
+export const system: SystemServices = {
+  openAddress: (address) => shell.openExternal(address),
+  openFile: (path) => shell.openPath(path),
+};
+
+export const secureStorage: SecureStorageService = {
+  isAvailable: () =>
+    safeStorage.isEncryptionAvailable() &&
+    // Without a keyring Linux falls back to a key that stands in the runtime's sources.
+    (process.platform !== 'linux' || !['basic_text', 'unknown'].includes(safeStorage.getSelectedStorageBackend())),
+  encrypt: (text) => safeStorage.encryptString(text),
+  decrypt: (bytes) => safeStorage.decryptString(Buffer.from(bytes)),
+};

@@ -1,0 +1,213 @@
+import {
+  BrowserWindow,
+  type BrowserWindowConstructorOptions,
+  session,
+  WebContentsView,
+  type WebPreferences,
+} from 'electron';
+import type {
+  DesktopWindow,
+  EmbeddedView,
+  EmbeddedViewOptions,
+  Preventable,
+  Rectangle,
+  WindowEvents,
+  WindowOptions,
+  Windows,
+} from '../platform';
+import { wholePixels } from '../wholePixels';
+import { subscribe } from './events';
+import { contentsOf, pageOf } from './pages';
+
+const known = new WeakMap<BrowserWindow, DesktopWindow>();
+
+export function windowOf(window: BrowserWindow): DesktopWindow {
+  const wrapped = known.get(window) ?? wrap(window);
+  known.set(window, wrapped);
+  return wrapped;
+}
+
+export const nativeWindow = (window: DesktopWindow): BrowserWindow | null => BrowserWindow.fromId(window.id);
+
+const TITLE_BARS = { normal: 'default', hidden: 'hidden', 'buttons-on-hover': 'customButtonsOnHover' } as const;
+
+/** The runtime takes a switch that is there without a value for "off". */
+const withoutGaps = <Options extends object>(options: Options): Options =>
+  Object.fromEntries(Object.entries(options).filter(([, value]) => value !== undefined)) as Options;
+
+const pagePreferences = (bridgeScript: string | undefined): WebPreferences =>
+  withoutGaps({
+    preload: bridgeScript,
+    sandbox: true,
+    contextIsolation: true,
+    nodeIntegration: false,
+    webSecurity: true,
+  });
+
+function constructorOptions(options: WindowOptions): BrowserWindowConstructorOptions {
+  const {
+    bridgeScript,
+    keepsPaceInBackground,
+    titleBar,
+    captionOverlay,
+    buttonPosition,
+    vibrancyStaysActive,
+    backdrop,
+    shadow,
+    fullScreenable,
+    inTaskbar,
+    mayExceedScreen,
+    menuBarHidden,
+    kind,
+    ...sameNames
+  } = options;
+  const isMac = process.platform === 'darwin';
+  const { x = 0, y = 0, width, height } = options;
+  const bounds = wholePixels({ x, y, width, height });
+  return withoutGaps({
+    ...sameNames,
+    ...bounds,
+    x: options.x === undefined ? undefined : bounds.x,
+    y: options.y === undefined ? undefined : bounds.y,
+    type: isMac ? kind : undefined,
+    titleBarStyle: titleBar && TITLE_BARS[titleBar],
+    // On Windows and Linux the overlay is what draws the caption buttons.
+    titleBarOverlay: isMac ? undefined : captionOverlay,
+    trafficLightPosition: isMac ? buttonPosition : undefined,
+    visualEffectState: vibrancyStaysActive ? 'active' : undefined,
+    backgroundMaterial: backdrop,
+    hasShadow: shadow,
+    fullscreenable: fullScreenable,
+    skipTaskbar: inTaskbar === false,
+    enableLargerThanScreen: mayExceedScreen,
+    autoHideMenuBar: menuBarHidden,
+    webPreferences: { ...pagePreferences(bridgeScript), backgroundThrottling: !keepsPaceInBackground },
+  });
+}
+
+function wrap(window: BrowserWindow): DesktopWindow {
+  const page = pageOf(window.webContents);
+  const live = (read: () => boolean) => !window.isDestroyed() && read();
+  const isMac = process.platform === 'darwin';
+  return {
+    id: window.id,
+    page,
+    get isDestroyed() {
+      return window.isDestroyed();
+    },
+    get isVisible() {
+      return live(() => window.isVisible());
+    },
+    get isFocused() {
+      return live(() => window.isFocused());
+    },
+    get isMinimized() {
+      return live(() => window.isMinimized());
+    },
+    get isFullScreen() {
+      return live(() => window.isFullScreen());
+    },
+    get isAlwaysOnTop() {
+      return live(() => window.isAlwaysOnTop());
+    },
+    on: (name, listener, options) => {
+      if (name !== 'will-resize') return subscribe(window, name, listener, options);
+      const tell = listener as WindowEvents['will-resize'];
+      return subscribe(window, name, (event: Preventable, bounds: Rectangle) => tell(event, bounds), options);
+    },
+    show: () => window.show(),
+    showInactive: () => window.showInactive(),
+    hide: () => window.hide(),
+    focus: () => window.focus(),
+    blur: () => window.blur(),
+    moveToTop: () => window.moveTop(),
+    minimize: () => window.minimize(),
+    restore: () => window.restore(),
+    close: () => window.close(),
+    destroy: () => window.destroy(),
+    setBounds: (bounds) => window.setBounds(wholePixels(bounds), false),
+    getBounds: () => window.getBounds(),
+    getContentBounds: () => window.getContentBounds(),
+    setAspectRatio: (ratio) => window.setAspectRatio(ratio),
+    setFullScreen: (on) => window.setFullScreen(on),
+    setResizable: (on) => window.setResizable(on),
+    setFocusable: (on) => window.setFocusable(on),
+    setTitle: (title) => window.setTitle(title),
+    setBackgroundColor: (color) => window.setBackgroundColor(color),
+    setShadow: (on) => window.setHasShadow(on),
+    setCaptionOverlay: (overlay) => {
+      if (!isMac) window.setTitleBarOverlay(overlay);
+    },
+    setButtonsVisible: (on) => {
+      if (isMac) window.setWindowButtonVisibility(on);
+    },
+    setAlwaysOnTop: (on, level = 'floating', offset = 0) => window.setAlwaysOnTop(on, level, offset),
+    setOnAllWorkspaces: (on, options) =>
+      window.setVisibleOnAllWorkspaces(on, {
+        visibleOnFullScreen: options?.overFullScreen ?? false,
+        skipTransformProcessType: true,
+      }),
+    setHiddenInOverview: (on) => {
+      if (isMac) window.setHiddenInMissionControl(on);
+    },
+    setClickThrough: (on, options) => window.setIgnoreMouseEvents(on, { forward: options?.forward ?? false }),
+    getNativeHandle: () => window.getNativeWindowHandle(),
+    attachView: (options) => attachView(window, options),
+  };
+}
+
+function attachView(window: BrowserWindow, options: EmbeddedViewOptions): EmbeddedView {
+  // Without the prefix "persist:" the storage lives in memory only.
+  const storage = session.fromPartition(options.storage);
+  storage.setPermissionRequestHandler((_contents, _permission, answer) => answer(false));
+  storage.setPermissionCheckHandler(() => false);
+  storage.on('will-download', (event) => event.preventDefault());
+  const view = new WebContentsView({
+    webPreferences: { ...pagePreferences(options.bridgeScript), session: storage },
+  });
+  view.setBackgroundColor(options.backgroundColor);
+  view.setBounds(wholePixels(options.bounds));
+  window.contentView.addChildView(view);
+  return {
+    page: pageOf(view.webContents),
+    setBounds: (bounds) => view.setBounds(wholePixels(bounds)),
+    setVisible: (on) => view.setVisible(on),
+    close: () => {
+      if (!window.isDestroyed()) window.contentView.removeChildView(view);
+      if (!view.webContents.isDestroyed()) view.webContents.close();
+    },
+  };
+}
+
+export const windows: Windows = {
+  create: (options) => windowOf(new BrowserWindow(constructorOptions(options))),
+  all: () => BrowserWindow.getAllWindows().map(windowOf),
+  focused: () => {
+    const window = BrowserWindow.getFocusedWindow();
+    return window && windowOf(window);
+  },
+  byId: (id) => {
+    const window = BrowserWindow.fromId(id);
+    return window && windowOf(window);
+  },
+  byPage: (page) => {
+    const contents = contentsOf(page);
+    const window =
+      contents &&
+      (BrowserWindow.fromWebContents(contents) ??
+        BrowserWindow.getAllWindows().find((each) =>
+          each.contentView.children.some((view) => view instanceof WebContentsView && view.webContents === contents),
+        ));
+    return window ? windowOf(window) : null;
+  },
+  setPermissionRule(rule) {
+    const { defaultSession } = session;
+    defaultSession.setPermissionRequestHandler((contents, permission, answer, details) =>
+      answer(details.isMainFrame && rule(contents.getURL(), permission)),
+    );
+    defaultSession.setPermissionCheckHandler(
+      (contents, permission, _origin, details) =>
+        contents !== null && details.isMainFrame && rule(contents.getURL(), permission),
+    );
+  },
+};

@@ -1,0 +1,31 @@
+import type { PageHost } from '../pageContract';
+
+/** Keys go to the main process first where it asks for them, then to the page, then to the menus. */
+export function watchKeyboard(host: PageHost): () => void {
+  let lastActive: Element | null = null;
+  addEventListener('focusin', ({ target }) => {
+    if (target instanceof Element) lastActive = target;
+  });
+  addEventListener('focus', () => host.keyboardMoved());
+  addEventListener('blur', () => host.keyboardMoved());
+  addEventListener(
+    'keydown',
+    (event) => {
+      if (!event.isTrusted || host.mayHaveKey(event.key, event.repeat)) return;
+      event.preventDefault();
+      event.stopImmediatePropagation();
+    },
+    true,
+  );
+  addEventListener('keydown', (event) => {
+    if (!event.defaultPrevented && host.tryShortcut(event)) event.preventDefault();
+  });
+  return () => {
+    window.focus();
+    // Leaving a frame clears its active element; a window remembers where the cursor was.
+    const isCleared = document.activeElement === null || document.activeElement === document.body;
+    if (isCleared && lastActive instanceof HTMLElement && lastActive.isConnected) {
+      lastActive.focus({ preventScroll: true });
+    }
+  };
+}

@@ -1,0 +1,93 @@
+import type { IncomingMessage, ServerResponse } from 'node:http';
+import type { PowerEvents, WindowOptions } from '../../platform';
+import type { SimulatedDesktop } from '../desktop';
+import type { AppearanceSettings } from '../model/ambience';
+import type { ItemPath } from '../model/menus';
+import type { DisplaySettings } from '../model/screens';
+import { isSame } from './guard';
+import { readAll } from './outsidePages';
+
+/** What a journey may do to the running desktop from outside. Answers travel as JSON. */
+const controlActions = (desktop: SimulatedDesktop) => ({
+  state: () => ({
+    system: desktop.identity.system,
+    /** From back to front. */
+    windows: desktop.windows.stack().map((window) => ({
+      id: window.id,
+      page: window.page.address,
+      isLoading: window.page.isLoading,
+      bounds: window.getBounds(),
+      isVisible: window.isVisible,
+      isFocused: window.isFocused,
+      isMinimized: window.isMinimized,
+      isFullScreen: window.isFullScreen,
+      isAlwaysOnTop: window.isAlwaysOnTop,
+      clickThrough: window.clickThrough,
+      options: window.options,
+    })),
+    displays: desktop.screens.all(),
+    menu: desktop.menus.open?.items ?? null,
+    applicationMenu: desktop.menus.application,
+    messageBoxes: desktop.menus.messageBoxes.map(({ message, detail, buttons }) => ({ message, detail, buttons })),
+    trays: desktop.menus.trays.map(({ icon, tooltip }) => ({ icon, tooltip })),
+    openedAddresses: desktop.system.openedAddresses,
+    openedFiles: desktop.system.openedFiles,
+    crashReports: desktop.crashReports.sent,
+    opensAtLogin: desktop.application.loginItem.isOpenAtLogin(),
+    journal: desktop.journal,
+  }),
+  setClock: (time: number) => desktop.clock.set(time),
+  setAppearance: (settings: Partial<AppearanceSettings>) => desktop.appearance.set(settings),
+  setDisplays: (displays: readonly DisplaySettings[]) => desktop.screens.setDisplays(displays),
+  setIdleSeconds: (seconds: number) => desktop.power.setIdleSeconds(seconds),
+  signalPower: (event: keyof PowerEvents) => desktop.power.signal(event),
+  clickTray: (isSecondary = false) => {
+    const [tray] = desktop.menus.trays;
+    if (!tray) throw new Error('There is no tray icon.');
+    if (isSecondary) tray.secondaryClick();
+    else tray.click();
+  },
+  pickFromMenu: (item: ItemPath | string) => {
+    if (!desktop.menus.open) throw new Error('No menu is open.');
+    desktop.menus.open.pick(item);
+  },
+  pickFromApplicationMenu: (item: ItemPath | string) => desktop.menus.pick(item),
+  pressMessageBox: (button: number | string) => {
+    const box = desktop.menus.messageBoxes.at(-1);
+    if (!box) throw new Error('No message box is open.');
+    box.press(button);
+  },
+  openLink: (address: string) => desktop.application.openLink(address),
+  launchAgain: (args: readonly string[] = []) => desktop.application.launchAgain(args),
+  activate: () => desktop.application.activate(),
+  /** A window that no part of the application made. */
+  openWindow: (options: WindowOptions, address: string) => {
+    const window = desktop.windows.create(options);
+    void window.page.load(address);
+    return window.id;
+  },
+  closeWindow: (id: number) => desktop.windows.byId(id)?.close(),
+  crashPage: (window: number) => desktop.windows.byId(window)?.page.crash(),
+  quit: () => desktop.application.quit(),
+});
+
+export type ControlActions = ReturnType<typeof controlActions>;
+
+export function createControl(desktop: SimulatedDesktop, secret: string) {
+  const actions = controlActions(desktop);
+  return async (request: IncomingMessage, response: ServerResponse): Promise<void> => {
+    const name = request.url?.slice('/control/'.length) ?? '';
+    const reply = (status: number, body: unknown) => {
+      response.writeHead(status, { 'content-type': 'application/json' }).end(JSON.stringify(body));
+    };
+    if (!isSame(request.headers.authorization ?? '', `Bearer ${secret}`)) return reply(401, { error: 'Wrong secret.' });
+    if (!Object.hasOwn(actions, name)) return reply(404, { error: `There is no action "${name}".` });
+    try {
+      const args = JSON.parse((await readAll(request)).toString('utf8') || '[]') as never[];
+      const action: (...args: never[]) => unknown = actions[name as keyof ControlActions];
+      reply(200, { result: action(...args) ?? null });
+    } catch (error) {
+      reply(400, { error: error instanceof Error ? error.message : String(error) });
+    }
+  };
+}

@@ -1,0 +1,128 @@
+import type { MenuItem } from '../../platform';
+import type { SimulatedDesktop } from '../desktop';
+import { SimulatedWindow } from '../model/window';
+import { windowParts } from '../model/windowParts';
+import type { Standing } from '../model/windows';
+import type { DesktopView, MenuItemView, WindowView } from '../wire/desktopView';
+
+export interface DrawingMeans {
+  /** Address at which the browser finds an icon's file. */
+  readonly iconAddress: (file: string) => string | null;
+  /** What the frame of a page in the system browser loads. */
+  readonly browserSource: (browser: number) => string | null;
+}
+
+/** Level of the menu bar; the dock and the taskbar are drawn there too. */
+const BAR_LEVEL = 24;
+
+export const nameOf = (one: Standing): `window ${number}` | `browser ${number}` =>
+  one instanceof SimulatedWindow ? `window ${one.id}` : `browser ${one.id}`;
+
+export function drawDesktop(desktop: SimulatedDesktop, means: DrawingMeans): DesktopView {
+  const { identity, windows, menus, screens, appearance, clock, application } = desktop;
+  const standing = windows.standing();
+  const focused = standing.find((one) => windows.holdsKeyboard(one));
+  const { open } = menus;
+  const owners = new Set(menus.messageBoxes.map(({ owner }) => owner?.id));
+
+  const parts: Record<string, unknown> = {};
+  for (const one of standing) {
+    parts[nameOf(one)] =
+      one instanceof SimulatedWindow
+        ? drawWindow(one, identity.system, owners.has(one.id))
+        : { id: one.id, bounds: one.bounds, address: one.address, source: means.browserSource(one.id) };
+  }
+  return {
+    surroundings: {
+      system: identity.system,
+      locale: identity.locale,
+      isDark: appearance.prefersDark(),
+      hasReducedMotion: appearance.prefersReducedMotion(),
+      clockOffset: clock.offset,
+      displays: screens.all().map(({ id, bounds, workArea }) => ({ id, bounds, workArea })),
+      applicationIcon: application.icon && means.iconAddress(application.icon),
+    },
+    order: standing.map(nameOf),
+    focused: focused ? nameOf(focused) : null,
+    menuBar: menus.application?.map(drawItem) ?? null,
+    menu: open && {
+      id: open.id,
+      items: open.items.map(drawItem),
+      at: open.window ? menuPlace(desktop, open.window.getContentBounds(), open.at) : null,
+    },
+    boxes: menus.messageBoxes.map(({ id, kind, title, message, detail, buttons, defaultButton, owner }) => ({
+      id,
+      kind,
+      title: title ?? '',
+      message,
+      detail: detail ?? '',
+      buttons,
+      defaultButton: defaultButton ?? 0,
+      owner: owner?.id ?? null,
+    })),
+    trays: menus.trays.map(({ id, icon, tooltip }) => ({ id, tooltip, icon: means.iconAddress(icon) })),
+    ...parts,
+  };
+}
+
+/** Without a place of its own a menu opens where the cursor is. */
+const menuPlace = (
+  desktop: SimulatedDesktop,
+  content: { readonly x: number; readonly y: number },
+  at: { readonly x: number; readonly y: number } | undefined,
+) => (at ? { x: content.x + at.x, y: content.y + at.y } : desktop.screens.cursor());
+
+function drawWindow(window: SimulatedWindow, system: string, isModallyBlocked: boolean): WindowView {
+  const { options, page } = window;
+  const isMac = system === 'darwin';
+  const parts = windowParts(system, options, window.areButtonsVisible);
+  const isFramed = parts.titleBar > 0;
+  const material = isMac && options.vibrancy === 'hud' ? 'hud' : system === 'win32' ? (options.backdrop ?? null) : null;
+  return {
+    id: window.id,
+    page: page.id,
+    hasBridge: page.bridgeScript !== undefined,
+    title: options.title ?? '',
+    bounds: window.getBounds(),
+    isVisible: window.isVisible,
+    isPageVisible: options.keepsPaceInBackground === true || window.isVisible || !window.wasShown,
+    isAboveBars: window.levelNumber > BAR_LEVEL,
+    isMinimized: window.isMinimized,
+    isFullScreen: window.isFullScreen,
+    isFocusable: options.focusable !== false,
+    isMovable: options.movable !== false,
+    isResizable: options.resizable !== false,
+    isMinimizable: options.minimizable !== false,
+    isMaximizable: options.maximizable !== false,
+    isZoomed: window.isZoomed,
+    isInTaskbar: options.inTaskbar !== false && options.kind !== 'desktop',
+    clickThrough: window.clickThrough,
+    titleBar: window.isFullScreen ? 0 : parts.titleBar,
+    trafficLights: parts.trafficLights,
+    showsLightsOnHover: options.titleBar === 'buttons-on-hover' || window.isFullScreen,
+    captionButtons: window.isFullScreen ? 0 : parts.captionButtons,
+    captionOverlay: isFramed ? null : (options.captionOverlay ?? null),
+    ground: { color: options.backgroundColor ?? (options.transparent ? '#00000000' : '#ffffff'), material },
+    hasShadow: options.shadow !== false,
+    hasRoundCorners: options.roundedCorners !== false,
+    hasKeysWatched: page.hasKeysWatched,
+    hasDeveloperTools: page.hasDeveloperTools,
+    isModallyBlocked,
+    views: window.views.map(({ page: inner, bounds, isVisible }) => ({ page: inner.id, bounds, isVisible })),
+  };
+}
+
+function drawItem(item: MenuItem): MenuItemView {
+  if (item.kind === 'separator') return { kind: 'separator' };
+  const isChecked = (item.kind === 'checkbox' || item.kind === 'radio') && item.checked;
+  return {
+    kind: item.kind === 'submenu' ? 'submenu' : 'item',
+    label: item.label,
+    isEnabled: item.enabled !== false,
+    listens: item.listensToAccelerator !== false,
+    ...(item.accelerator !== undefined && { accelerator: item.accelerator }),
+    ...(isChecked && { mark: item.kind === 'radio' ? 'dot' : 'check' }),
+    ...(item.kind === 'command' && { command: item.command }),
+    ...(item.kind === 'submenu' && { items: item.items.map(drawItem) }),
+  };
+}

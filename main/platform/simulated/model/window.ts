@@ -1,0 +1,459 @@
+import type {
+  CaptionOverlay,
+  DesktopWindow,
+  Display,
+  EmbeddedView,
+  EmbeddedViewOptions,
+  Rectangle,
+  Unsubscribe,
+  WindowEvents,
+  WindowLevel,
+  WindowOptions,
+} from '../../platform';
+import { wholePixels } from '../../wholePixels';
+import { EventHub, type EventObserver, Prevention } from './eventHub';
+import type { SimulatedPage } from './page';
+import { type Edge, resizedBounds } from './userResize';
+import { windowParts } from './windowParts';
+
+/** What a window needs of the desktop it stands on. */
+export interface WindowRoom {
+  readonly system: string;
+  readonly observe: EventObserver;
+  displayOf(bounds: Rectangle): Display;
+  /** Gives the window the keyboard, or takes it from whoever has it. */
+  focus(window: SimulatedWindow | null): void;
+  /** Gives the keyboard to the next window that can take it. */
+  passFocus(from: SimulatedWindow): void;
+  hasFocus(window: SimulatedWindow): boolean;
+  /** macOS: the whole application is hidden, until one of its windows shows again. */
+  isApplicationHidden(): boolean;
+  revealApplication(): void;
+  raise(window: SimulatedWindow): void;
+  createPage(options: { readonly bridgeScript: string; readonly storage: string }): SimulatedPage;
+  mayUnload(page: SimulatedPage): Promise<boolean>;
+  closeRefused(): void;
+  /** The window is no longer one of the desktop's. */
+  remove(window: SimulatedWindow): void;
+  /** Everybody has been told that it is gone. */
+  closed(): void;
+  changed(): void;
+}
+
+export interface SimulatedView extends EmbeddedView {
+  readonly page: SimulatedPage;
+  readonly bounds: Rectangle;
+  readonly isVisible: boolean;
+  readonly backgroundColor: string;
+}
+
+export type ClickThrough = 'off' | 'on' | 'on, moves forwarded';
+
+/** Heights of the levels above the desktop; an offset moves a window between them. */
+const LEVELS: Readonly<Record<WindowLevel, number>> = { normal: 0, floating: 3, 'screen-saver': 1000 };
+const DESKTOP_LEVEL = -2147483623;
+
+export class SimulatedWindow implements DesktopWindow {
+  readonly id: number;
+  readonly page: SimulatedPage;
+  readonly views: SimulatedView[] = [];
+  readonly #room: WindowRoom;
+  readonly #events: EventHub<WindowEvents>;
+  #options: WindowOptions;
+  #bounds: Rectangle;
+  #boundsBeforeFullScreen: Rectangle | null = null;
+  #boundsBeforeZoom: Rectangle | null = null;
+  #isDestroyed = false;
+  #isClosing = false;
+  #isShown = false;
+  /** Until it is shown for the first time, its page is told that it can be seen: it has a first frame to draw. */
+  wasShown = false;
+  #isMinimized = false;
+  #isFullScreen = false;
+  #wantsFullScreen = false;
+  #levelNumber: number;
+  level: WindowLevel = 'normal';
+  aspectRatio = 0;
+  clickThrough: ClickThrough = 'off';
+  areButtonsVisible = true;
+  isOnAllWorkspaces = false;
+  isOverFullScreen = false;
+  isHiddenInOverview = false;
+  /** The system chose the place, and nobody has moved the window since. */
+  isCentred: boolean;
+
+  constructor(id: number, page: SimulatedPage, options: WindowOptions, bounds: Rectangle, room: WindowRoom) {
+    this.id = id;
+    this.page = page;
+    this.#options = options;
+    this.#bounds = wholePixels(bounds);
+    this.#room = room;
+    this.#events = new EventHub(room.observe);
+    this.#levelNumber = options.kind === 'desktop' && room.system === 'darwin' ? DESKTOP_LEVEL : 0;
+    this.isCentred = options.x === undefined || options.y === undefined;
+    if (options.alwaysOnTop) this.setAlwaysOnTop(true);
+  }
+
+  /** The options as they hold now. */
+  get options(): WindowOptions {
+    return this.#options;
+  }
+
+  get levelNumber(): number {
+    return this.#levelNumber;
+  }
+
+  get isDestroyed(): boolean {
+    return this.#isDestroyed;
+  }
+
+  get isVisible(): boolean {
+    return this.#isShown && !this.#isMinimized && !this.#room.isApplicationHidden();
+  }
+
+  get isFocused(): boolean {
+    return this.#room.hasFocus(this);
+  }
+
+  get isMinimized(): boolean {
+    return this.#isMinimized;
+  }
+
+  get isFullScreen(): boolean {
+    return this.#isFullScreen;
+  }
+
+  get isAlwaysOnTop(): boolean {
+    return this.#options.alwaysOnTop ?? false;
+  }
+
+  get canFocus(): boolean {
+    return !this.#isDestroyed && this.isVisible && this.#options.focusable !== false;
+  }
+
+  on<Name extends keyof WindowEvents>(
+    name: Name,
+    listener: WindowEvents[Name],
+    options?: { readonly first?: boolean },
+  ): Unsubscribe {
+    return this.#events.on(name, listener, options);
+  }
+
+  show(): void {
+    this.showInactive();
+    this.focus();
+  }
+
+  showInactive(): void {
+    this.#assertAlive();
+    this.#room.revealApplication();
+    this.#room.raise(this);
+    if (this.#isShown) return;
+    this.#isShown = true;
+    this.wasShown = true;
+    this.#room.changed();
+    this.#events.emit('show');
+  }
+
+  hide(): void {
+    this.#assertAlive();
+    if (!this.#isShown) return;
+    this.#isShown = false;
+    const hadFocus = this.isFocused;
+    if (hadFocus) this.#room.focus(null);
+    this.#events.emit('hide');
+    if (hadFocus) this.#room.passFocus(this);
+    this.#room.changed();
+  }
+
+  focus(): void {
+    this.#assertAlive();
+    if (this.canFocus) this.#room.focus(this);
+  }
+
+  blur(): void {
+    this.#assertAlive();
+    if (this.isFocused) this.#room.focus(null);
+  }
+
+  moveToTop(): void {
+    this.#assertAlive();
+    this.#room.raise(this);
+  }
+
+  minimize(): void {
+    this.#assertAlive();
+    if (this.#isMinimized || this.#options.minimizable === false) return;
+    this.#isMinimized = true;
+    const hadFocus = this.isFocused;
+    if (hadFocus) this.#room.focus(null);
+    this.#events.emit('minimize');
+    if (hadFocus) this.#room.passFocus(this);
+    this.#room.changed();
+  }
+
+  restore(): void {
+    this.#assertAlive();
+    if (!this.#isMinimized) return;
+    this.#isMinimized = false;
+    this.#room.changed();
+    this.#events.emit('restore');
+    this.focus();
+  }
+
+  close(): void {
+    this.#assertAlive();
+    if (this.#isClosing) return;
+    const prevention = new Prevention();
+    this.#events.emit('close', prevention.event);
+    if (this.#isDestroyed) return;
+    if (prevention.isPrevented) {
+      this.#room.closeRefused();
+      return;
+    }
+    this.#isClosing = true;
+    void this.#room.mayUnload(this.page).then((mayClose) => {
+      this.#isClosing = false;
+      if (mayClose) this.destroy();
+      else this.#room.closeRefused();
+    });
+  }
+
+  destroy(): void {
+    if (this.#isDestroyed) return;
+    const hadFocus = this.isFocused;
+    if (hadFocus) this.#room.focus(null);
+    this.#isDestroyed = true;
+    this.#isShown = false;
+    this.#room.remove(this);
+    this.#events.emit('closed');
+    for (const { page } of this.views) page.destroy();
+    this.page.destroy();
+    if (hadFocus) this.#room.passFocus(this);
+    this.#room.closed();
+  }
+
+  setBounds(bounds: Rectangle): void {
+    this.#assertAlive();
+    this.isCentred = false;
+    this.#applyBounds(bounds);
+  }
+
+  getBounds(): Rectangle {
+    this.#assertAlive();
+    return this.#bounds;
+  }
+
+  getContentBounds(): Rectangle {
+    this.#assertAlive();
+    const { x, y, width, height } = this.#bounds;
+    const bar = this.#isFullScreen ? 0 : windowParts(this.#room.system, this.#options).titleBar;
+    return { x, y: y + bar, width, height: height - bar };
+  }
+
+  setAspectRatio(ratio: number): void {
+    this.#assertAlive();
+    this.aspectRatio = ratio;
+  }
+
+  setFullScreen(on: boolean): void {
+    this.#assertAlive();
+    if (this.#options.fullScreenable === false || this.#wantsFullScreen === on) return;
+    this.#wantsFullScreen = on;
+    // macOS moves the window to a space of its own first; the others switch at once.
+    if (this.#room.system === 'darwin') setTimeout(() => this.#reachFullScreen(), 0);
+    else this.#reachFullScreen();
+  }
+
+  setResizable(on: boolean): void {
+    this.#change({ resizable: on });
+  }
+
+  setFocusable(on: boolean): void {
+    this.#change({ focusable: on });
+  }
+
+  setTitle(title: string): void {
+    this.#change({ title });
+  }
+
+  setBackgroundColor(backgroundColor: string): void {
+    this.#change({ backgroundColor });
+  }
+
+  setShadow(on: boolean): void {
+    this.#change({ shadow: on });
+  }
+
+  setCaptionOverlay(captionOverlay: CaptionOverlay): void {
+    this.#change(this.#room.system === 'darwin' ? {} : { captionOverlay });
+  }
+
+  setButtonsVisible(on: boolean): void {
+    this.#assertAlive();
+    this.areButtonsVisible = on;
+    this.#room.changed();
+  }
+
+  setAlwaysOnTop(on: boolean, level: WindowLevel = 'floating', offset = 0): void {
+    this.#change({ alwaysOnTop: on });
+    this.level = on ? level : 'normal';
+    this.#levelNumber = on ? LEVELS[level] + (this.#room.system === 'darwin' ? offset : 0) : 0;
+  }
+
+  setOnAllWorkspaces(on: boolean, { overFullScreen = false }: { readonly overFullScreen?: boolean } = {}): void {
+    this.#assertAlive();
+    this.isOnAllWorkspaces = on;
+    this.isOverFullScreen = on && overFullScreen;
+  }
+
+  setHiddenInOverview(on: boolean): void {
+    this.#assertAlive();
+    this.isHiddenInOverview = on;
+  }
+
+  setClickThrough(on: boolean, { forward = false }: { readonly forward?: boolean } = {}): void {
+    this.#assertAlive();
+    // Linux can't tell a page of the moves that pass it.
+    const isForwarding = forward && this.#room.system !== 'linux';
+    this.clickThrough = on ? (isForwarding ? 'on, moves forwarded' : 'on') : 'off';
+    this.#room.changed();
+  }
+
+  getNativeHandle(): Uint8Array {
+    this.#assertAlive();
+    const handle = new Uint8Array(8);
+    new DataView(handle.buffer).setBigUint64(0, BigInt(0x10000 + this.id), true);
+    return handle;
+  }
+
+  attachView({ bridgeScript, storage, backgroundColor, bounds }: EmbeddedViewOptions): SimulatedView {
+    this.#assertAlive();
+    const page = this.#room.createPage({ bridgeScript, storage });
+    const { views } = this;
+    const { changed } = this.#room;
+    const state = { bounds: wholePixels(bounds), isVisible: true };
+    const view: SimulatedView = {
+      page,
+      backgroundColor,
+      get bounds() {
+        return state.bounds;
+      },
+      get isVisible() {
+        return state.isVisible;
+      },
+      setBounds(next) {
+        state.bounds = wholePixels(next);
+        changed();
+      },
+      setVisible(on) {
+        state.isVisible = on;
+        changed();
+      },
+      close() {
+        const index = views.indexOf(view);
+        if (index >= 0) views.splice(index, 1);
+        page.destroy();
+        changed();
+      },
+    };
+    views.push(view);
+    changed();
+    return view;
+  }
+
+  // What the system and its user do to the window.
+
+  /** The page has drawn itself for the first time. */
+  becomeReadyToShow(): void {
+    this.#events.emit('ready-to-show');
+  }
+
+  receiveFocus(isFocused: boolean): void {
+    this.#events.emit(isFocused ? 'focus' : 'blur');
+  }
+
+  /** The application as a whole was hidden or shown. */
+  changeWithApplication(isVisible: boolean): void {
+    this.#events.emit(isVisible ? 'show' : 'hide');
+  }
+
+  /** A click anywhere in the window. */
+  press(): void {
+    if (this.#isDestroyed) return;
+    if (this.canFocus) this.focus();
+    else this.#room.raise(this);
+  }
+
+  dragTo({ x, y }: { readonly x: number; readonly y: number }): void {
+    if (this.#isDestroyed || this.#isFullScreen || this.#options.movable === false) return;
+    this.setBounds({ ...this.#bounds, x, y });
+  }
+
+  /** The user pulls an edge: `delta` counts from the bounds at the start of the gesture. */
+  dragEdge(start: Rectangle, edge: Edge, delta: { readonly x: number; readonly y: number }): void {
+    if (this.#isDestroyed || this.#isFullScreen || this.#options.resizable === false) return;
+    const { minWidth = 0, minHeight = 0 } = this.#options;
+    const bounds = resizedBounds(start, edge, delta, { minWidth, minHeight, aspectRatio: this.aspectRatio });
+    if (this.#room.system !== 'linux') {
+      const prevention = new Prevention();
+      this.#events.emit('will-resize', prevention.event, bounds);
+      if (prevention.isPrevented || this.#isDestroyed) return;
+    }
+    this.setBounds(bounds);
+  }
+
+  /** The zoom button: full screen on macOS where the window may, else as large as the desktop allows. */
+  zoom({ staysOnDesktop = false } = {}): void {
+    if (this.#isDestroyed || this.#options.maximizable === false) return;
+    if (this.#room.system === 'darwin' && this.#options.fullScreenable !== false && !staysOnDesktop) {
+      this.setFullScreen(!this.#isFullScreen);
+      return;
+    }
+    const before = this.#boundsBeforeZoom;
+    this.#boundsBeforeZoom = before ? null : this.#bounds;
+    this.#applyBounds(before ?? this.#room.displayOf(this.#bounds).workArea);
+  }
+
+  get isZoomed(): boolean {
+    return this.#boundsBeforeZoom !== null;
+  }
+
+  /** The system puts the window elsewhere because its display changed. */
+  relocate(bounds: Rectangle): void {
+    this.#applyBounds(bounds);
+  }
+
+  #change(options: Partial<WindowOptions>): void {
+    this.#assertAlive();
+    this.#options = { ...this.#options, ...options };
+    this.#room.changed();
+  }
+
+  #reachFullScreen(): void {
+    if (this.#isDestroyed || this.#isFullScreen === this.#wantsFullScreen) return;
+    this.#isFullScreen = this.#wantsFullScreen;
+    if (this.#isFullScreen) {
+      this.#boundsBeforeFullScreen = this.#bounds;
+      this.#applyBounds(this.#room.displayOf(this.#bounds).bounds);
+      this.#events.emit('enter-full-screen');
+    } else {
+      this.#applyBounds(this.#boundsBeforeFullScreen ?? this.#bounds);
+      this.#boundsBeforeFullScreen = null;
+      this.#events.emit('leave-full-screen');
+    }
+  }
+
+  #applyBounds(wanted: Rectangle): void {
+    const before = this.#bounds;
+    const next = wholePixels(wanted);
+    this.#bounds = next;
+    this.#room.changed();
+    if (before.x !== next.x || before.y !== next.y) this.#events.emit('move');
+    if (before.width !== next.width || before.height !== next.height) this.#events.emit('resize');
+  }
+
+  #assertAlive(): void {
+    if (this.#isDestroyed) throw new TypeError('Object has been destroyed');
+  }
+}

@@ -1,0 +1,255 @@
+import type { Display, PageContents, Rectangle, WindowOptions, Windows } from '../../platform';
+import type { EventObserver } from './eventHub';
+import { SimulatedPage } from './page';
+import type { PageRenderer } from './pageRenderer';
+import type { SimulatedScreens } from './screens';
+import type { BrowserWindow } from './systemBrowser';
+import { SimulatedWindow, type WindowRoom } from './window';
+
+/** Whatever stands on the desktop: the application's windows, and pages in the system browser. */
+export type Standing = SimulatedWindow | BrowserWindow;
+
+export interface WindowsSetup {
+  readonly system: string;
+  readonly screens: SimulatedScreens;
+  readonly renderer: () => PageRenderer;
+  readonly observe: (source: string) => EventObserver;
+  readonly assertReady: () => void;
+  readonly onPageCreated: (page: SimulatedPage) => void;
+  readonly onWindowCreated: (window: SimulatedWindow) => void;
+  readonly onCloseRefused: () => void;
+  readonly onAllClosed: () => void;
+  readonly onChange: () => void;
+}
+
+export class SimulatedWindows implements Windows {
+  readonly #setup: WindowsSetup;
+  readonly #room: WindowRoom;
+  readonly #windows: SimulatedWindow[] = [];
+  /** From back to front within each level. */
+  #order: readonly Standing[] = [];
+  #focused: Standing | null = null;
+  #isHidden = false;
+  #permissionRule: (pageAddress: string, permission: string) => boolean = () => false;
+  #lastId = 0;
+  #lastPageId = 0;
+
+  constructor(setup: WindowsSetup) {
+    this.#setup = setup;
+    this.#room = {
+      system: setup.system,
+      observe: () => {},
+      displayOf: (bounds) => setup.screens.matching(bounds),
+      focus: (window) => this.focus(window),
+      passFocus: () => this.#focusNext(),
+      hasFocus: (window) => this.#focused === window,
+      isApplicationHidden: () => this.#isHidden,
+      revealApplication: () => this.setApplicationHidden(false),
+      raise: (window) => this.raise(window),
+      createPage: (options) => this.#createPage(options),
+      mayUnload: (page) => setup.renderer().mayUnload(page),
+      closeRefused: () => setup.onCloseRefused(),
+      remove: (window) => {
+        this.#windows.splice(this.#windows.indexOf(window), 1);
+        this.#order = this.#order.filter((other) => other !== window);
+        setup.onChange();
+      },
+      closed: () => {
+        if (this.#windows.length === 0) setup.onAllClosed();
+      },
+      changed: () => setup.onChange(),
+    };
+  }
+
+  create(options: WindowOptions): SimulatedWindow {
+    this.#setup.assertReady();
+    this.#lastId += 1;
+    const id = this.#lastId;
+    let window: SimulatedWindow | null = null;
+    let isReadyToShow = false;
+    const page = this.#createPage({
+      ...(options.bridgeScript !== undefined && { bridgeScript: options.bridgeScript }),
+      onDrawn: () => {
+        if (isReadyToShow) return;
+        isReadyToShow = true;
+        window?.becomeReadyToShow();
+      },
+    });
+    window = new SimulatedWindow(id, page, options, this.#place(options), {
+      ...this.#room,
+      observe: this.#setup.observe(`window ${id}`),
+    });
+    this.#windows.push(window);
+    this.#order = [...this.#order, window];
+    this.#setup.onWindowCreated(window);
+    this.#setup.onChange();
+    if (options.show !== false) window.show();
+    return window;
+  }
+
+  all(): readonly SimulatedWindow[] {
+    return [...this.#windows];
+  }
+
+  focused(): SimulatedWindow | null {
+    return this.#focused instanceof SimulatedWindow ? this.#focused : null;
+  }
+
+  byId(id: number): SimulatedWindow | null {
+    return this.#windows.find((window) => window.id === id) ?? null;
+  }
+
+  byPage(page: PageContents): SimulatedWindow | null {
+    const shows = (window: SimulatedWindow) => window.page === page || window.views.some((view) => view.page === page);
+    return this.#windows.find(shows) ?? null;
+  }
+
+  setPermissionRule(rule: (pageAddress: string, permission: string) => boolean): void {
+    this.#permissionRule = rule;
+  }
+
+  /** Whether a page may use what needs the user's leave. */
+  permits(pageAddress: string, permission: string): boolean {
+    return this.#permissionRule(pageAddress, permission);
+  }
+
+  /** All pages of the application, those of views included. */
+  pages(): readonly SimulatedPage[] {
+    return this.#windows.flatMap((window) => [window.page, ...window.views.map((view) => view.page)]);
+  }
+
+  /** The application's windows as they lie on each other, from back to front; hidden ones too. */
+  stack(): readonly SimulatedWindow[] {
+    return this.standing().filter((one) => one instanceof SimulatedWindow);
+  }
+
+  /** Everything on the desktop, from back to front. */
+  standing(): readonly Standing[] {
+    return [...this.#order].sort((one, other) => one.levelNumber - other.levelNumber);
+  }
+
+  /** Who has the keyboard, the application or not. */
+  holdsKeyboard(one: Standing): boolean {
+    return this.#focused === one;
+  }
+
+  get isApplicationHidden(): boolean {
+    return this.#isHidden;
+  }
+
+  setApplicationHidden(on: boolean): void {
+    if (this.#isHidden === on) return;
+    const seen = (windows: readonly SimulatedWindow[]) => windows.filter((window) => window.isVisible);
+    const leaving = on ? seen(this.#windows) : [];
+    if (on && this.focused()) this.focus(null);
+    this.#isHidden = on;
+    this.#setup.onChange();
+    for (const window of on ? leaving : seen(this.#windows)) window.changeWithApplication(!on);
+  }
+
+  raise(one: Standing): void {
+    if (this.#order.at(-1) === one) return;
+    this.#order = [...this.#order.filter((other) => other !== one), one];
+    this.#setup.onChange();
+  }
+
+  /** null: another program, or nobody, has the keyboard. */
+  focus(next: Standing | null): void {
+    const before = this.#focused;
+    if (next) this.raise(next);
+    if (before === next) return;
+    this.#focused = next;
+    this.#setup.onChange();
+    if (before instanceof SimulatedWindow && !before.isDestroyed) before.receiveFocus(false);
+    if (next instanceof SimulatedWindow && this.#focused === next) next.receiveFocus(true);
+  }
+
+  addBrowser(browser: BrowserWindow): void {
+    this.#order = [...this.#order, browser];
+    this.focus(browser);
+  }
+
+  removeBrowser(browser: BrowserWindow): void {
+    this.#order = this.#order.filter((other) => other !== browser);
+    if (this.#focused === browser) {
+      this.#focused = null;
+      this.#focusNext();
+    }
+    this.#setup.onChange();
+  }
+
+  /** Puts windows whose display has changed or gone back where the user can reach them. */
+  rearrange(): void {
+    const { screens } = this.#setup;
+    for (const window of this.all()) {
+      const bounds = window.getBounds();
+      const display = screens.matching(bounds);
+      if (window.isFullScreen) window.relocate(display.bounds);
+      else if (window.isCentred) window.relocate(centred(bounds, screens.primary()));
+      else if (!window.options.mayExceedScreen && !isInSight(bounds, display)) {
+        window.relocate(broughtBack(bounds, display));
+      }
+    }
+  }
+
+  #focusNext(): void {
+    if (this.#focused) return;
+    const next = this.stack().findLast((window) => window.canFocus && window.options.kind !== 'desktop');
+    if (next) this.focus(next);
+  }
+
+  #place(options: WindowOptions): Rectangle {
+    const { x, y, width, height } = options;
+    if (x !== undefined && y !== undefined) return { x, y, width, height };
+    return centred({ x: 0, y: 0, width, height }, this.#setup.screens.primary());
+  }
+
+  #createPage(options: {
+    readonly bridgeScript?: string;
+    readonly storage?: string;
+    readonly onDrawn?: () => void;
+  }): SimulatedPage {
+    this.#lastPageId += 1;
+    const id = this.#lastPageId;
+    const page = new SimulatedPage({
+      onDrawn: () => {},
+      ...options,
+      id,
+      renderer: this.#setup.renderer,
+      observe: this.#setup.observe(`page ${id}`),
+      onChange: this.#setup.onChange,
+    });
+    this.#setup.onPageCreated(page);
+    return page;
+  }
+}
+
+function centred({ width, height }: Rectangle, { workArea }: Display): Rectangle {
+  return {
+    x: Math.round(workArea.x + (workArea.width - width) / 2),
+    y: Math.max(workArea.y, Math.round(workArea.y + (workArea.height - height) / 2)),
+    width,
+    height,
+  };
+}
+
+/** Enough of it lies on the display for the user to take hold of it. */
+function isInSight({ x, y, width, height }: Rectangle, { bounds }: Display): boolean {
+  const HOLD = 40;
+  return (
+    x + width >= bounds.x + HOLD &&
+    x <= bounds.x + bounds.width - HOLD &&
+    y + height >= bounds.y + HOLD &&
+    y <= bounds.y + bounds.height - HOLD
+  );
+}
+
+function broughtBack(bounds: Rectangle, { workArea }: Display): Rectangle {
+  const within = (start: number, length: number, from: number, room: number) =>
+    Math.max(from, Math.min(start, from + room - length));
+  return {
+    ...bounds,
+    x: within(bounds.x, bounds.width, workArea.x, workArea.width),
+    y: within(bounds.y, bounds.height, workArea.y, workArea.height),
+  };
+}

@@ -1,0 +1,61 @@
+import { log } from './core/log';
+import { platform } from './platform/platform';
+
+export interface WindowlessLife {
+  readonly isReminderRunning: boolean;
+  readonly hasWallpaper: boolean;
+  readonly isKeptInTray: boolean;
+}
+
+/** What keeps the application alive after its last window has closed. */
+export function reasonToStay(life: WindowlessLife): 'reminder' | 'wallpaper' | 'tray' | 'none' {
+  if (life.isReminderRunning) return 'reminder';
+  if (life.hasWallpaper) return 'wallpaper';
+  return life.isKeptInTray ? 'tray' : 'none';
+}
+
+const WATCHDOG_MS = 8000;
+
+let isForUpdate = false;
+let watchdog: NodeJS.Timeout | null = null;
+
+function disarmWatchdog(): void {
+  if (watchdog) clearTimeout(watchdog);
+  watchdog = null;
+}
+
+/** Ends a quit for an update that hangs: the installer waits for this process. */
+function armWatchdog(): void {
+  if (!isForUpdate || watchdog) return;
+  watchdog = setTimeout(() => {
+    log.warn('[quit] update exit watchdog triggered');
+    platform().application.exit(0);
+  }, WATCHDOG_MS);
+  watchdog.unref();
+}
+
+/** Set just before the application quits to install an update, and cleared when that fails. */
+export function setUpdateQuit(on: boolean): void {
+  isForUpdate = on;
+  // The application goes on: the watchdog must not end it in the middle of somebody's work.
+  if (!on) disarmWatchdog();
+}
+
+export const isUpdateQuit = (): boolean => isForUpdate;
+
+export function initializeQuitDiagnostics(): void {
+  const { application } = platform();
+  application.on('before-quit-for-update', () => {
+    log.info('[quit] before-quit-for-update');
+    armWatchdog();
+  });
+  application.on('before-quit', () => {
+    log.info('[quit] before-quit', { update: isForUpdate });
+    armWatchdog();
+  });
+  application.on('will-quit', () => log.info('[quit] will-quit'));
+  application.on('quit', () => {
+    disarmWatchdog();
+    log.info('[quit] quit');
+  });
+}

@@ -1,0 +1,76 @@
+import { afterEach, expect, it, vi } from 'vitest';
+import { startApplication } from './main';
+import { createTestDesktop, type TestDesktop } from './testing/testDesktop';
+
+const { steps, recorded } = vi.hoisted(() => {
+  const steps: string[] = [];
+  /** The module's functions only leave their names. */
+  const recorded = (module: object) =>
+    Object.fromEntries(Object.keys(module).map((name) => [name, async () => void steps.push(name)]));
+  return { steps, recorded };
+});
+
+vi.mock('./core/runtimeErrors', async (original) => recorded(await original()));
+vi.mock('./core/crashReports', async (original) => recorded(await original()));
+vi.mock('./core/navigationGuard', async (original) => recorded(await original()));
+vi.mock('./coreMessages', async (original) => recorded(await original()));
+vi.mock('./debugContextMenu', async (original) => recorded(await original()));
+vi.mock('./desktopIcon', async (original) => recorded(await original()));
+vi.mock('./account/deepLinks', async (original) => recorded(await original()));
+vi.mock('./later/account', async (original) => recorded(await original()));
+vi.mock('./later/analytics', async (original) => recorded(await original()));
+vi.mock('./later/deskClocks', async (original) => recorded(await original()));
+vi.mock('./later/onboarding', async (original) => recorded(await original()));
+vi.mock('./later/restReminder', async (original) => recorded(await original()));
+vi.mock('./later/wallpaper', async (original) => recorded(await original()));
+vi.mock('./quit', async (original) => recorded(await original()));
+vi.mock('./tray/tray', async (original) => recorded(await original()));
+vi.mock('./urlScheme', async (original) => recorded(await original()));
+vi.mock('./windows/mainWindow', async (original) => recorded(await original()));
+
+let desktop: TestDesktop;
+afterEach(() => desktop.remove());
+
+async function stepsOfStart(system: string): Promise<readonly string[]> {
+  steps.length = 0;
+  desktop = createTestDesktop({ identity: { system }, start: 'starting' });
+  const { application } = desktop;
+  vi.spyOn(application, 'setApplicationId').mockImplementation((id) => void steps.push(id));
+  vi.spyOn(application, 'takeInstanceLock').mockImplementation(() => steps.push('takeInstanceLock') > 0);
+  vi.spyOn(application, 'whenReady').mockImplementation(async () => void steps.push('whenReady'));
+  await startApplication();
+  return steps;
+}
+
+it.each(['darwin', 'win32', 'linux'])('starts in order on %s', async (system) => {
+  expect(await stepsOfStart(system)).toEqual([
+    'installMainRuntimeErrorLogging',
+    'declareStoryScheme',
+    'initializeQuitDiagnostics',
+    'initializeCrashReporting',
+    ...(system === 'win32' ? ['com.marrowworks.pc.brisquel'] : []),
+    'installDebugContextMenu',
+    'installWebContentsGuard',
+    'registerCoreIpc',
+    'registerMouseIpc',
+    'registerWindowResizeIpc',
+    'registerWindowIpc',
+    'registerDeskClockIpc',
+    'registerAnalyticsIpc',
+    'registerEmailVerificationIpc',
+    'takeInstanceLock',
+    'whenReady',
+    'initializeDesktopIcon',
+    'serveStory',
+    'initializeOnboarding',
+    'startAnalytics',
+    'initializeFlyReminder',
+    ...(system === 'darwin' ? [] : ['dispatchProtocolArguments']),
+    'initializeAppUpdater',
+    'provideMainWindow',
+    'trayUpdateAction',
+    'startApplicationTray',
+    'startWallpaperSubsystem',
+    'registerUrlScheme',
+  ]);
+});

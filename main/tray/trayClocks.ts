@@ -1,0 +1,18 @@
+import type { DesktopWindow } from '../platform/platform';
+import { isImageWindowFullscreen } from '../windows/clockFullScreen';
+import { windowState } from '../windows/windowState';
+import type { TrayClockItem } from './trayMenu';
+
+/** A clock in full screen is no clock on the desktop. */
+const isOnDesktop = (window: DesktopWindow): boolean => !window.isDestroyed && !isImageWindowFullscreen(window);
+
+export const listTrayClocks = (): readonly TrayClockItem[] =>
+  [...windowState.imageWindows]
+    .filter(([window]) => isOnDesktop(window))
+    .map(([window, { title }]) => ({ id: window.id, title, visible: window.isVisible }));
+
+export function toggleTrayClock(id: number): void {
+  const window = [...windowState.imageWindows.keys()].find((clock) => isOnDesktop(clock) && clock.id === id);
+  if (window?.isVisible) window.hide();
+  else window?.showInactive();
+}

@@ -1,0 +1,57 @@
+import { assetPath } from '../assets';
+import { bridgeScriptPath, resolveHtmlPath } from '../core/appPages';
+import { log } from '../core/log';
+import { sendTo } from '../core/messages';
+import { getDesktopIconPath } from '../desktopIcon';
+import { type DesktopWindow, platform } from '../platform/platform';
+import { ApplicationMenuBuilder } from './applicationMenu';
+import { followPageState, loadPage, pageState } from './pageState';
+import { followNativeTheme, mainWindowChrome } from './windowChrome';
+import { windowState } from './windowState';
+
+const SIZE = { width: 1300, height: 800, minWidth: 1024, minHeight: 630 };
+const ASPECT_RATIO = 13 / 8;
+
+/** Creates the main window and loads its page; where a window stands whose page is blank, that one loads again. */
+export async function provideMainWindow(): Promise<void> {
+  const { mainWindow } = windowState;
+  const window = mainWindow && !mainWindow.isDestroyed ? mainWindow : createMainWindow();
+  await loadPage(window.page, resolveHtmlPath('index.html'));
+}
+
+function createMainWindow(): DesktopWindow {
+  const { identity, windows } = platform();
+  log.info('[app] creating main window', {
+    version: identity.version,
+    platform: identity.system,
+    arch: identity.architecture,
+    isPackaged: identity.isPackaged,
+  });
+  const window = windows.create({
+    ...SIZE,
+    ...mainWindowChrome(),
+    show: false,
+    title: '',
+    icon: getDesktopIconPath(assetPath),
+    bridgeScript: bridgeScriptPath(),
+  });
+  windowState.mainWindow = window;
+  window.setAspectRatio(ASPECT_RATIO);
+  followPageState(window.page);
+  window.page.on('load-finished', () => flushPendingPayloads(window));
+  window.on('ready-to-show', () => window.show());
+  followNativeTheme(window);
+  window.on('closed', () => {
+    if (windowState.mainWindow === window) windowState.mainWindow = null;
+  });
+  new ApplicationMenuBuilder(window).buildMenu();
+  return window;
+}
+
+/** Delivers the sign-in result that came while the window had no page to take it. */
+function flushPendingPayloads(window: DesktopWindow): void {
+  const payload = windowState.pendingOAuthPayload;
+  if (!payload || pageState(window.page) !== 'shown') return;
+  windowState.pendingOAuthPayload = null;
+  sendTo(window.page, 'oauth-success', payload);
+}

@@ -1,0 +1,36 @@
+import type { PageContents } from '../platform/platform';
+
+/** `blank`: the load failed, or the page's process is gone, and nothing will come by itself. */
+export type PageState = 'loading' | 'shown' | 'blank';
+
+/** The web engine's code for a load that another one replaced. */
+const ABORTED = -3;
+
+const states = new WeakMap<PageContents, PageState>();
+
+export const pageState = (page: PageContents): PageState => states.get(page) ?? 'loading';
+
+/** Keeps `pageState` true from here on; to be called before the first load. */
+export function followPageState(page: PageContents): void {
+  const become = (state: PageState) => void states.set(page, state);
+  page.on('navigation-started', () => become('loading'));
+  page.on('load-failed', ({ isMainFrame, code }) => {
+    if (isMainFrame && code !== ABORTED) become('blank');
+  });
+  page.on('load-finished', () => {
+    // An engine's own error page finishes, too.
+    if (pageState(page) === 'loading') become('shown');
+  });
+  page.on('gone', () => become('blank'));
+}
+
+/** Fails when the page stays blank. A page that reloads itself meanwhile, or is closed, has not failed. */
+export async function loadPage(page: PageContents, address: string): Promise<void> {
+  try {
+    await page.load(address);
+  } catch (error) {
+    if (page.isDestroyed || page.isLoading) return;
+    states.set(page, 'blank');
+    throw error;
+  }
+}

@@ -1,0 +1,101 @@
+import { TITLE_BAR_HEIGHT } from '../../shared/windowChrome';
+import type { DesktopWindow, WindowOptions } from '../platform/platform';
+import { platform } from '../platform/platform';
+
+export interface ChromeColors {
+  readonly background: string;
+  readonly symbol: string;
+}
+
+export const CHROME_LIGHT: ChromeColors = { background: '#f1ede6', symbol: '#141414' };
+export const CHROME_DARK: ChromeColors = { background: '#0c0c0e', symbol: '#f3efe8' };
+export const MAIN_TITLE_BAR_HEIGHT = TITLE_BAR_HEIGHT;
+
+const TRANSPARENT = '#00000000';
+/** First Windows build whose windows can have the acrylic backdrop. */
+const ACRYLIC_BUILD = 22621;
+
+export type ChromeOptions = Pick<
+  WindowOptions,
+  | 'frame'
+  | 'titleBar'
+  | 'backgroundColor'
+  | 'transparent'
+  | 'captionOverlay'
+  | 'buttonPosition'
+  | 'backdrop'
+  | 'vibrancy'
+  | 'vibrancyStaysActive'
+>;
+
+export const chromeColors = (dark: boolean): ChromeColors => (dark ? CHROME_DARK : CHROME_LIGHT);
+
+export function windowChrome(
+  background: string,
+  system: string = platform().identity.system,
+  symbolColor = '#ffffff',
+): ChromeOptions {
+  const isWindows = system === 'win32';
+  return {
+    frame: false,
+    titleBar: 'hidden',
+    backgroundColor: isWindows ? background : TRANSPARENT,
+    transparent: !isWindows,
+    captionOverlay: { color: TRANSPARENT, symbolColor, height: 32 },
+    ...(system === 'darwin' && { buttonPosition: { x: 10, y: 10 } }),
+  };
+}
+
+const mainOverlay = (colors: ChromeColors) => ({
+  color: TRANSPARENT,
+  symbolColor: colors.symbol,
+  height: MAIN_TITLE_BAR_HEIGHT,
+});
+
+export function mainWindowChrome(system: string = platform().identity.system): ChromeOptions {
+  const colors = chromeColors(platform().appearance.prefersDark());
+  return {
+    ...windowChrome(colors.background, system, colors.symbol),
+    captionOverlay: mainOverlay(colors),
+    ...(system === 'darwin' && { buttonPosition: { x: 20, y: 20 } }),
+  };
+}
+
+export function settingsWindowChrome(
+  system: string = platform().identity.system,
+  release: string = platform().identity.release,
+  background = CHROME_DARK.background,
+  symbolColor = CHROME_DARK.symbol,
+): ChromeOptions {
+  if (system === 'win32') {
+    const chrome = windowChrome(background, system, symbolColor);
+    const build = Number(release.split('.')[2]);
+    return build >= ACRYLIC_BUILD ? { ...chrome, backgroundColor: TRANSPARENT, backdrop: 'acrylic' } : chrome;
+  }
+  return {
+    frame: false,
+    titleBar: 'hidden',
+    backgroundColor: background,
+    buttonPosition: { x: 10, y: 10 },
+    ...(system === 'darwin' && {
+      backgroundColor: TRANSPARENT,
+      transparent: true,
+      vibrancy: 'hud',
+      vibrancyStaysActive: true,
+    }),
+  };
+}
+
+/** Keeps the caption buttons visible when the system changes between light and dark. macOS draws its own. */
+export function followNativeTheme(window: DesktopWindow): void {
+  const { identity, appearance } = platform();
+  if (identity.system === 'darwin') return;
+  const unsubscribe = appearance.on('changed', () => {
+    if (window.isDestroyed) return;
+    const colors = chromeColors(appearance.prefersDark());
+    // Elsewhere the window is transparent, and its page paints the ground.
+    if (identity.system === 'win32') window.setBackgroundColor(colors.background);
+    window.setCaptionOverlay(mainOverlay(colors));
+  });
+  window.on('closed', unsubscribe);
+}

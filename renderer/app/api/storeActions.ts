@@ -1,0 +1,98 @@
+import { createAsyncThunk } from '@reduxjs/toolkit';
+import i18next from 'i18next';
+import { APIErrorCode, type ApiEnvelope } from '../http/ApiEnvelope';
+import { handleApiError } from '../http/clientErrors';
+import { httpClientBuilder } from '../http/httpClient';
+import type { TokenPair } from '../session/sessionBridge';
+import { getDesktopExchangeError } from './desktopExchangeError';
+import type { EmojiPackDetail } from './worldCard';
+
+/** The signed-in person, as the server describes them. */
+export interface CurrentUser {
+  readonly id: string | number;
+  readonly email: string | null;
+  readonly firstName: string | null;
+  readonly lastName: string | null;
+  readonly provider: 'email' | 'google' | 'apple';
+  readonly role?: { readonly id?: string | number; readonly name?: string } | null;
+  readonly status?: { readonly id?: string | number; readonly name?: string } | string | number | null;
+}
+
+type UserChanges = Partial<Pick<CurrentUser, 'firstName' | 'lastName'>>;
+
+const client = httpClientBuilder.getInstance();
+
+const ACCOUNT_PATH = '/api/v1/auth/me';
+
+export const logoutAsync = createAsyncThunk('auth/swaggerLogout', async (_, { rejectWithValue }) => {
+  try {
+    await client.post('/api/v1/auth/logout', {}, { showError: false, skipAuthRefresh: true });
+    return null;
+  } catch (error) {
+    return rejectWithValue(handleApiError(error, '退出登录失败').message);
+  }
+});
+
+export const fetchUserAsync = createAsyncThunk('auth/swaggerGetCurrentUser', async (_, { rejectWithValue }) => {
+  try {
+    const { data: envelope } = await client.get<ApiEnvelope<CurrentUser | null>>(ACCOUNT_PATH);
+    if (envelope.code === APIErrorCode.SUCCESS && envelope.data) return envelope.data;
+    return rejectWithValue(envelope.message || i18next.t('获取用户信息失败'));
+  } catch (error) {
+    return rejectWithValue(handleApiError(error, '获取用户信息失败').message);
+  }
+});
+
+export const updateUserAsync = createAsyncThunk(
+  'auth/swaggerUpdateUser',
+  async (changes: UserChanges, { rejectWithValue }) => {
+    try {
+      const { data: envelope } = await client.patch<ApiEnvelope<CurrentUser | null>>(ACCOUNT_PATH, changes);
+      if (envelope.code === APIErrorCode.SUCCESS && envelope.data) return envelope.data;
+      return rejectWithValue(i18next.t('更新用户信息失败'));
+    } catch (error) {
+      return rejectWithValue(handleApiError(error, '更新用户信息失败').message);
+    }
+  },
+);
+
+/** Trades what the browser brought back for the tokens. */
+export const exchangeDesktopAuthAsync = createAsyncThunk(
+  'auth/swaggerExchangeDesktopAuth',
+  async (proof: { readonly code: string; readonly state: string }, { rejectWithValue }) => {
+    try {
+      const options = { showError: false, skipAuthRefresh: true };
+      const response = await client.post<ApiEnvelope<TokenPair | null>>(
+        '/api/v1/auth/desktop/exchange',
+        proof,
+        options,
+      );
+      return response.data;
+    } catch (error) {
+      return rejectWithValue(getDesktopExchangeError(error));
+    }
+  },
+);
+
+export interface WorldDetailArgs {
+  readonly id?: number | string | null;
+  readonly showError?: boolean;
+}
+
+/** Resolves with a failure too: its `code` then says which. */
+export const getEmojiPackDetailAsync = createAsyncThunk(
+  'emojiPacks/swaggerGetEmojiPackDetail',
+  async ({ id, showError = true }: WorldDetailArgs): Promise<ApiEnvelope<EmojiPackDetail | null>> => {
+    const idText = String(id ?? '');
+    if (!idText) return { code: 400, message: i18next.t('缺少商品ID'), data: null };
+    try {
+      const { data: envelope } = await client.get<ApiEnvelope<EmojiPackDetail>>(
+        `/api/v1/emoji-packs/${idText}/detail`,
+        { showError },
+      );
+      return envelope;
+    } catch (error) {
+      return handleApiError(error, '获取商品详情失败');
+    }
+  },
+);

@@ -1,0 +1,19 @@
+export type ApiErrors = Readonly<Record<string, unknown>> | readonly unknown[];
+
+/** Any failed request to the content server. */
+export class ApiRequestError extends Error {
+  override readonly name = 'ApiRequestError';
+  readonly code: number;
+  /** The Retry-After header of a 429. */
+  retryAfter?: string;
+
+  constructor(
+    message: string,
+    readonly status: number,
+    readonly errors?: ApiErrors,
+    readonly reason?: string,
+  ) {
+    super(message);
+    this.code = status;
+  }
+}

@@ -1,0 +1,50 @@
+import type { ReactNode } from 'react';
+import { AntonNumber } from './AntonNumber';
+import { cn } from './cn';
+import './WorldFrame.css';
+
+interface Props {
+  readonly world: { readonly title: string; readonly worldNo?: number | null };
+  readonly onOpen?: () => void;
+  /** Behind the number. */
+  readonly ground?: ReactNode;
+  readonly picture?: ReactNode;
+  /** In the top right corner. */
+  readonly badge?: ReactNode;
+  /** Buttons that come up with the pointer or the focus. */
+  readonly actions?: ReactNode;
+  readonly name: string;
+  /** Where the name isn't in the interface language. */
+  readonly nameLang?: string;
+  readonly caption?: string | false | null;
+  readonly className?: string;
+}
+
+/** What all tiles of worlds share: one big button, the world's number behind its picture, its names below. */
+export const WorldFrame = ({
+  world,
+  onOpen,
+  ground,
+  picture,
+  badge,
+  actions,
+  name,
+  nameLang,
+  caption,
+  className,
+}: Props) => (
+  <div className={cn('bq-world', className)}>
+    {ground}
+    <button type="button" className="bq-world-open bq-no-drag" aria-label={world.title} onClick={onOpen} />
+    <AntonNumber value={world.worldNo} outline className="bq-world-number" />
+    {picture && <div className="bq-world-picture">{picture}</div>}
+    <div className="bq-world-names">
+      <div className="bq-world-name" lang={nameLang}>
+        {name}
+      </div>
+      {caption && <div className="bq-world-caption">{caption}</div>}
+    </div>
+    {badge && <div className="bq-world-badge">{badge}</div>}
+    {actions && <div className="bq-world-actions">{actions}</div>}
+  </div>
+);

@@ -1,0 +1,11 @@
+export { AntonNumber } from './AntonNumber';
+export { Button } from './Button';
+export { ChapterBlock } from './ChapterBlock';
+export { Crown } from './Crown';
+export { formatWorldNo } from './formatWorldNo';
+export { useIsCjk } from './interfaceLanguage';
+export { LoadingCrown } from './LoadingCrown';
+export { MonoLabel } from './MonoLabel';
+export { ScreenPlaceholder } from './ScreenPlaceholder';
+export { StatusView } from './StatusView';
+export { WorldCard } from './WorldCard';

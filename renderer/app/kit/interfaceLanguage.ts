@@ -1,0 +1,9 @@
+import { useTranslation } from 'react-i18next';
+
+const useLanguage = (): string => useTranslation().i18n.language ?? '';
+
+/** Simplified or traditional Chinese. */
+export const useIsZh = (): boolean => /^zh(-|$)/i.test(useLanguage());
+
+/** Chinese, Japanese or Korean. */
+export const useIsCjk = (): boolean => /^(zh|ja|ko)\b/.test(useLanguage());

@@ -1,0 +1,15 @@
+import type { MainUiTexts } from '../en/mainUi';
+
+const texts: MainUiTexts = {
+  发现: 'Entdecken',
+  试看: 'Vorschau',
+  排序: 'Sortieren',
+  最热: 'Am beliebtesten',
+  热门: 'Beliebt',
+  '让时间，成为风景。': 'Zeit wird Aussicht.',
+  精选时钟与桌面小世界: 'Ausgesuchte Uhren und kleine Welten für den Desktop',
+  '筛选结果 · {{count}} 款': 'Gefunden · {{count}} Welten',
+  '{{name}} · {{count}} 款': '{{name}} · {{count}} Welten',
+};
+
+export default texts;

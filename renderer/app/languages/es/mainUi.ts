@@ -1,0 +1,15 @@
+import type { MainUiTexts } from '../en/mainUi';
+
+const texts: MainUiTexts = {
+  发现: 'Descubrir',
+  试看: 'Vista previa',
+  排序: 'Ordenar',
+  最热: 'Más populares',
+  热门: 'Popular',
+  '让时间，成为风景。': 'Que el tiempo sea paisaje.',
+  精选时钟与桌面小世界: 'Relojes y pequeños mundos escogidos para tu escritorio',
+  '筛选结果 · {{count}} 款': 'Resultados · {{count}} mundos',
+  '{{name}} · {{count}} 款': '{{name}} · {{count}} mundos',
+};
+
+export default texts;

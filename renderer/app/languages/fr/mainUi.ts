@@ -1,0 +1,15 @@
+import type { MainUiTexts } from '../en/mainUi';
+
+const texts: MainUiTexts = {
+  发现: 'Découvrir',
+  试看: 'Aperçu',
+  排序: 'Trier',
+  最热: 'Les plus populaires',
+  热门: 'Populaires',
+  '让时间，成为风景。': 'Le temps devient paysage.',
+  精选时钟与桌面小世界: 'Horloges et petits mondes choisis pour ton bureau',
+  '筛选结果 · {{count}} 款': 'Résultats · {{count}} mondes',
+  '{{name}} · {{count}} 款': '{{name}} · {{count}} mondes',
+};
+
+export default texts;

@@ -1,0 +1,15 @@
+import type { MainUiTexts } from '../en/mainUi';
+
+const texts: MainUiTexts = {
+  发现: 'Scopri',
+  试看: 'Anteprima',
+  排序: 'Ordina',
+  最热: 'Più popolari',
+  热门: 'Popolari',
+  '让时间，成为风景。': 'Il tempo diventa panorama.',
+  精选时钟与桌面小世界: 'Orologi e piccoli mondi scelti per il tuo desktop',
+  '筛选结果 · {{count}} 款': 'Risultati · {{count}} mondi',
+  '{{name}} · {{count}} 款': '{{name}} · {{count}} mondi',
+};
+
+export default texts;

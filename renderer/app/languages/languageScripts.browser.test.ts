@@ -1,0 +1,66 @@
+import { mkdtempSync, rmSync, writeFileSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { pathToFileURL } from 'node:url';
+import { type BuildOptions, build } from 'esbuild';
+import type { Browser, BrowserContext } from 'playwright-core';
+import { afterAll, beforeAll, expect, it } from 'vitest';
+import { launchChromium } from '../../../e2e/chromium';
+import { START_SCRIPT, writeLanguageScripts } from '../../../scripts/languageScripts';
+import { pageDocument, pagePolicy } from '../../../scripts/pageDocument';
+import { developmentSettings } from '../../../scripts/settings';
+
+/** Shows one text from its first moment on, and whatever language it is later in. */
+const PAGE = `
+  import i18next, { setLanguagePreference } from './index';
+  const show = () => { document.title += i18next.t('重试') + '.'; };
+  i18next.on('languageChanged', show);
+  show();
+  globalThis.choose = setLanguagePreference;
+`;
+
+let folder: string;
+let browser: Browser;
+let system: BrowserContext;
+
+beforeAll(async () => {
+  folder = mkdtempSync(join(tmpdir(), 'languages-'));
+  const common: BuildOptions = { bundle: true };
+  await writeLanguageScripts(common, folder);
+  await build({
+    ...common,
+    stdin: { contents: PAGE, resolveDir: import.meta.dirname },
+    outfile: join(folder, 'page.js'),
+  });
+  const elsewhere = 'http://127.0.0.1:9/';
+  const servers = { apiUrl: elsewhere, filesUrl: elsewhere, verificationUrl: elsewhere, websiteUrl: elsewhere };
+  const policy = pagePolicy(developmentSettings(servers, ''), []);
+  writeFileSync(join(folder, 'page.html'), pageDocument('page', policy, START_SCRIPT));
+  browser = await launchChromium();
+  system = await browser.newContext({ locale: 'de-AT' });
+});
+afterAll(async () => {
+  await browser?.close();
+  rmSync(folder, { recursive: true, force: true });
+});
+
+async function openWindow() {
+  const page = await system.newPage();
+  await page.goto(pathToFileURL(join(folder, 'page.html')).href);
+  return page;
+}
+
+it('speaks from the first moment on, reads one language at a time, and switches all windows', async () => {
+  const main = await openWindow();
+  const account = await openWindow();
+  const loaded = () => main.evaluate(() => Object.keys(globalThis.languageTexts ?? {}));
+  expect([await main.title(), await loaded()]).toEqual(['Nochmal.', ['de']]);
+  await account.evaluate('choose("ja")');
+  await main.waitForFunction(() => document.title.split('.').length > 2);
+  expect([await main.title(), await account.title(), await loaded()]).toEqual([
+    'Nochmal.再試行.',
+    'Nochmal.再試行.',
+    ['de', 'ja'],
+  ]);
+  expect(await (await openWindow()).title()).toBe('再試行.');
+});

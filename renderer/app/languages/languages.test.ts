@@ -1,0 +1,47 @@
+import { describe, expect, test } from 'vitest';
+import { CONTENT_LOCALES } from '../../../shared/locales';
+import { findTextFaults } from '../../../shared/textFaults';
+import { accountWindowResources } from './accountWindowResources';
+import { apiErrorResources } from './apiErrorResources';
+import { bedsideResources } from './bedsideResources';
+import { libraryResources } from './libraryResources';
+import { mainUiResources } from './mainUiResources';
+import { navigationResources } from './navigationResources';
+import { r4ProResources } from './r4ProResources';
+import { r4RevealResources } from './r4RevealResources';
+import { r4StageResources } from './r4StageResources';
+
+test.each(
+  Object.entries({
+    accountWindowResources,
+    apiErrorResources,
+    bedsideResources,
+    libraryResources,
+    mainUiResources,
+    navigationResources,
+    r4ProResources,
+    r4RevealResources,
+    r4StageResources,
+  }),
+)('%s is whole in every language', (_name, tables) => {
+  expect(findTextFaults(tables)).toEqual([]);
+});
+
+describe('the stage title', () => {
+  test('stands on three lines, on two where the words are short', () => {
+    const onTwoLines = CONTENT_LOCALES.filter((locale) => !r4StageResources[locale].小世界.includes('\n'));
+    expect(onTwoLines).toEqual(['zh-Hans', 'zh-Hant', 'th']);
+  });
+});
+
+test('one twist has a text of its own where the language counts one apart', () => {
+  const withSingular = CONTENT_LOCALES.filter((locale) => r4StageResources[locale]['今天已拧 {{count}} 次_one']);
+  expect(withSingular).toEqual(['en', 'de', 'es', 'fr', 'pt-BR', 'it']);
+});
+
+test('a hint that names a button names it as the button does', () => {
+  for (const locale of CONTENT_LOCALES) {
+    const texts = libraryResources[locale];
+    expect(texts['悬停一格点「放到桌面」，它就会出现在桌面上。'], locale).toContain(texts.放到桌面);
+  }
+});

@@ -1,0 +1,8 @@
+import type { BedsideTexts } from '../en/bedside';
+
+const texts: BedsideTexts = {
+  从桌面拿下: 'Tirar do desktop',
+  '搜一搜 · {{shortcut}}': 'Buscar · {{shortcut}}',
+};
+
+export default texts;

@@ -1,0 +1,15 @@
+import type { MainUiTexts } from '../en/mainUi';
+
+const texts: MainUiTexts = {
+  发现: 'Descobrir',
+  试看: 'Prévia',
+  排序: 'Ordenar',
+  最热: 'Mais populares',
+  热门: 'Populares',
+  '让时间，成为风景。': 'Que o tempo vire paisagem.',
+  精选时钟与桌面小世界: 'Relógios e pequenos mundos escolhidos para o seu desktop',
+  '筛选结果 · {{count}} 款': 'Resultados · {{count}} mundos',
+  '{{name}} · {{count}} 款': '{{name}} · {{count}} mundos',
+};
+
+export default texts;

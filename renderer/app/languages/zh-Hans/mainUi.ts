@@ -1,0 +1,15 @@
+import type { MainUiTexts } from '../en/mainUi';
+
+const texts: MainUiTexts = {
+  发现: '发现',
+  试看: '试看',
+  排序: '排序',
+  最热: '最热',
+  热门: '热门',
+  '让时间，成为风景。': '让时间，成为风景。',
+  精选时钟与桌面小世界: '精选时钟与桌面小世界',
+  '筛选结果 · {{count}} 款': '筛选结果 · {{count}} 款',
+  '{{name}} · {{count}} 款': '{{name}} · {{count}} 款',
+};
+
+export default texts;

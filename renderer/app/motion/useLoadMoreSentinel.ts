@@ -1,0 +1,23 @@
+import { type RefCallback, useCallback } from 'react';
+import { useRouteActive } from '../contexts/RouteActiveContext';
+import { useLatest } from './useLatest';
+
+/** Asks for the next page of a list shortly before its end is reached. */
+export function useLoadMoreSentinel(loadMore: () => void): RefCallback<HTMLElement> {
+  const routeActive = useLatest(useRouteActive());
+  return useCallback(
+    (sentinel) => {
+      if (!sentinel || typeof IntersectionObserver === 'undefined') return;
+      const watch = new IntersectionObserver(
+        (entries) => {
+          if (routeActive.current && entries.some((entry) => entry.isIntersecting)) loadMore();
+        },
+        // Most lists scroll inside their page, where the margin of the viewport does not reach.
+        { rootMargin: '240px', scrollMargin: '240px' },
+      );
+      watch.observe(sentinel);
+      return () => watch.disconnect();
+    },
+    [loadMore, routeActive],
+  );
+}

@@ -1,0 +1,85 @@
+import { createAsyncThunk, createSlice, type PayloadAction } from '@reduxjs/toolkit';
+import { logoutAsync } from '../api/storeActions';
+import { secureStorage } from './secureStorage';
+import type { AuthState, TokenPair } from './sessionBridge';
+
+/** Reads the session that the last run of the application, or another window, has left. */
+export const checkAuthState = createAsyncThunk('auth/checkAuth', async (_, { rejectWithValue }) => {
+  try {
+    return { token: await secureStorage.getToken('access'), refreshToken: await secureStorage.getToken('refresh') };
+  } catch {
+    return rejectWithValue('Failed to load auth state');
+  }
+});
+
+const initialState: AuthState = {
+  token: null,
+  refreshToken: null,
+  isAuthenticated: false,
+  isLoading: true,
+  isInitialized: false,
+  error: null,
+  sessionEpoch: 0,
+};
+
+const signedOut = { isAuthenticated: false, token: null, refreshToken: null } as const;
+
+const authSlice = createSlice({
+  name: 'auth',
+  initialState,
+  reducers: {
+    loginSuccess: (state, { payload }: PayloadAction<TokenPair>): AuthState => ({
+      ...state,
+      isLoading: false,
+      isAuthenticated: true,
+      token: payload.token,
+      refreshToken: payload.refreshToken || null,
+      error: null,
+      sessionEpoch: state.sessionEpoch + 1,
+    }),
+    logout: (state): AuthState => ({ ...state, ...signedOut, error: null, sessionEpoch: state.sessionEpoch + 1 }),
+    refreshTokenSuccess: (state, { payload }: PayloadAction<TokenPair>): AuthState => ({
+      ...state,
+      isLoading: false,
+      token: payload.token,
+      refreshToken: payload.refreshToken || state.refreshToken,
+      error: null,
+    }),
+    adoptStoredTokens: (state, { payload }: PayloadAction<TokenPair>): AuthState => ({
+      ...state,
+      token: payload.token,
+      refreshToken: payload.refreshToken || state.refreshToken,
+      error: null,
+    }),
+    refreshTokenFailure: (state, { payload }: PayloadAction<string>): AuthState => ({
+      ...state,
+      ...signedOut,
+      isLoading: false,
+      error: payload,
+      sessionEpoch: state.sessionEpoch + 1,
+    }),
+  },
+  extraReducers: (builder) => {
+    builder
+      .addCase(checkAuthState.pending, (state): AuthState => ({ ...state, isLoading: true }))
+      .addCase(
+        checkAuthState.fulfilled,
+        (state, { payload }): AuthState => ({
+          ...state,
+          ...payload,
+          isLoading: false,
+          isInitialized: true,
+          isAuthenticated: Boolean(payload.token),
+        }),
+      )
+      .addCase(
+        checkAuthState.rejected,
+        (state): AuthState => ({ ...state, ...signedOut, isLoading: false, isInitialized: true }),
+      )
+      // Requests of the ending session must not start any more while the server is being told.
+      .addCase(logoutAsync.pending, (state): AuthState => ({ ...state, sessionEpoch: state.sessionEpoch + 1 }));
+  },
+});
+
+export const { loginSuccess, logout, refreshTokenSuccess, adoptStoredTokens, refreshTokenFailure } = authSlice.actions;
+export const authReducer = authSlice.reducer;

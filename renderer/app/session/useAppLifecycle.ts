@@ -1,0 +1,70 @@
+import { useEffect, useRef } from 'react';
+import { useLocation, useNavigate } from 'react-router';
+import { type CurrentUser, fetchUserAsync } from '../api/storeActions';
+import { localLogger } from '../log/localLogger';
+import { useAppDispatch, useAppSelector } from '../store/hooks';
+import { checkAuthState, logout } from './authSlice';
+import { useDiscardAuthenticatedOAuth } from './useDiscardAuthenticatedOAuth';
+
+/** What of the user may stand in the log. */
+function summaryOf({ id, role, status, provider }: CurrentUser) {
+  const state = typeof status === 'object' && status !== null ? (status.name ?? status.id) : status;
+  return { id, role: role?.name ?? role?.id ?? null, status: state ?? null, provider };
+}
+
+/** Runs the session of a window: reads it at the start, fetches the user, ends it when another window has. */
+export function useAppLifecycle(): { readonly isInitialized: boolean } {
+  const dispatch = useAppDispatch();
+  const navigate = useNavigate();
+  const { pathname } = useLocation();
+  const { isInitialized, isAuthenticated } = useAppSelector((state) => state.auth);
+  const currentUser = useAppSelector((state) => state.user.currentUser);
+  const logged = useRef<{ auth?: boolean; user?: string }>({});
+  const firstPath = useRef(pathname);
+
+  useEffect(() => {
+    const nodeEnv = globalThis.desktopBridge?.env.BUILD_MODE;
+    localLogger.info('app', 'renderer app mounted', { route: firstPath.current, nodeEnv });
+    void dispatch(checkAuthState());
+  }, [dispatch]);
+
+  useEffect(() => {
+    localLogger.info('navigation', 'route changed', { pathname, isAuthenticated });
+  }, [pathname, isAuthenticated]);
+
+  useEffect(() => {
+    if (!isInitialized || logged.current.auth === isAuthenticated) return;
+    logged.current.auth = isAuthenticated;
+    localLogger.info('auth', 'auth state initialized', { isAuthenticated });
+  }, [isInitialized, isAuthenticated]);
+
+  const lacksUser = isInitialized && isAuthenticated && !currentUser;
+  useEffect(() => {
+    if (!lacksUser) return;
+    localLogger.info('user', 'fetching current user after startup');
+    void dispatch(fetchUserAsync());
+  }, [lacksUser, dispatch]);
+
+  useEffect(() => {
+    if (!currentUser) return;
+    const summary = summaryOf(currentUser);
+    const text = JSON.stringify(summary);
+    if (logged.current.user === text) return;
+    logged.current.user = text;
+    localLogger.info('user', 'current user loaded', summary);
+  }, [currentUser]);
+
+  useDiscardAuthenticatedOAuth(isInitialized, isAuthenticated);
+
+  useEffect(
+    () =>
+      globalThis.desktopBridge?.ipc.on('app-logout', () => {
+        logged.current = {};
+        dispatch(logout());
+        void navigate('/', { replace: true });
+      }),
+    [dispatch, navigate],
+  );
+
+  return { isInitialized };
+}

@@ -1,0 +1,47 @@
+import { useCallback, useEffect, useRef, useState } from 'react';
+import { useContentKey } from '../app/http/useContentKey';
+import { loadDatedToday } from './loadToday';
+import type { TodayFeed } from './todayFeed';
+
+const REFRESH_MS = 60_000;
+
+interface HeldFeed {
+  readonly today: TodayFeed | null;
+  /** Nothing to show: a feed that is already there outlives a failure. */
+  readonly failed: boolean;
+  readonly loadedAt: number | null;
+}
+
+const NOTHING: HeldFeed = { today: null, failed: false, loadedAt: null };
+
+/** The day's feed, for the pages of the catalogue. */
+export function useTodayFeed(): HeldFeed & { readonly refresh: () => void } {
+  const key = useContentKey();
+  const [held, setHeld] = useState({ key, ...NOTHING });
+  const load = useRef<(maxAgeMs?: number) => void>(() => {});
+
+  useEffect(() => {
+    let isCurrent = true;
+    let isLoading = false;
+    setHeld({ key, ...NOTHING });
+    load.current = async (maxAgeMs) => {
+      if (isLoading || !isCurrent) return;
+      isLoading = true;
+      try {
+        const { feed, loadedAt } = await loadDatedToday(maxAgeMs);
+        if (isCurrent) setHeld({ key, today: feed, failed: false, loadedAt });
+      } catch {
+        if (isCurrent) setHeld((last) => (last.today ? last : { ...last, failed: true }));
+      }
+      isLoading = false;
+    };
+    load.current();
+    return () => {
+      isCurrent = false;
+    };
+  }, [key]);
+
+  const refresh = useCallback(() => load.current(REFRESH_MS), []);
+  const { today, failed, loadedAt } = held.key === key ? held : NOTHING;
+  return { today, failed, loadedAt, refresh };
+}

@@ -1,0 +1,147 @@
+// @vitest-environment happy-dom
+import { act } from 'react';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import type { WorldItem } from '../app/api/worldCard';
+import { cleanUp, FakeIntersectionObserver, render, setReducedMotion } from '../app/motion/testing/render';
+import { LivePoster } from './LivePoster';
+import { WorldMedia } from './WorldMedia';
+import { WorldResultsGrid } from './WorldResultsGrid';
+import { WorldTile } from './WorldTile';
+
+const fit = { scale: 1, aspect: 1, offsetY: 0 };
+const world: WorldItem = {
+  id: 7,
+  title: '夜雨',
+  nameEn: 'Night Rain',
+  clockId: 501,
+  media: { posterUrl: 'poster.webp', trial: { 256: { webm: '256.webm' }, 540: { webm: '540.webm' } }, fit },
+};
+
+beforeEach(() => {
+  vi.stubGlobal('IntersectionObserver', FakeIntersectionObserver);
+  vi.spyOn(HTMLMediaElement.prototype, 'play').mockResolvedValue();
+  vi.spyOn(HTMLMediaElement.prototype, 'pause').mockReturnValue();
+  vi.spyOn(window, 'devicePixelRatio', 'get').mockReturnValue(2);
+  setReducedMotion(false);
+});
+afterEach(cleanUp);
+
+const find = (selector: string) => document.querySelector<HTMLElement>(selector);
+const fire = (selector: string, event: string) => act(() => void find(selector)?.dispatchEvent(new Event(event)));
+
+it('plays a poster’s clip only once it is seen, and goes back to the poster when that fails', () => {
+  render(<LivePoster world={world} />);
+  const video = find('video');
+  if (!video) throw new Error('no clip');
+  expect([video.getAttribute('src'), video.getAttribute('preload')]).toEqual([null, 'none']);
+  FakeIntersectionObserver.show(video, 1);
+  expect(video.getAttribute('src')).toBe('256.webm');
+  const isPlaying = () => find('.bq-live-poster')?.classList.contains('is-playing');
+  expect(isPlaying()).toBe(false);
+  fire('video', 'playing');
+  expect(isPlaying()).toBe(true);
+  fire('video', 'error');
+  expect([find('video'), isPlaying(), find('img')?.getAttribute('src')]).toEqual([null, false, 'poster.webp']);
+});
+
+it.each([
+  ['under reduced motion', { world }, true],
+  ['as a silhouette', { world, silhouette: true }, false],
+  ['without a clip', { world: { media: { posterUrl: 'poster.webp' } } }, false],
+])('a poster stays still %s', (_when, props, reducedMotion) => {
+  setReducedMotion(reducedMotion);
+  const { container } = render(<LivePoster {...props} />);
+  expect([container.querySelector('video'), container.querySelector('img')?.getAttribute('src')]).toEqual([
+    null,
+    'poster.webp',
+  ]);
+});
+
+it('shows the large clip as a source of the flight, and the poster once the clip has failed', () => {
+  const onReady = vi.fn();
+  const view = (size: number, source = true) => (
+    <WorldMedia world={world} size={size} deskSource={source} onReady={onReady} />
+  );
+  const { rerender } = render(view(256));
+  expect(find('.bq-world-media')?.dataset).toMatchObject({
+    deskSource: '7',
+    deskPoster: 'poster.webp',
+    deskMediaFit: JSON.stringify(fit),
+  });
+  expect([find('video')?.getAttribute('src'), find('video')?.dataset.deskClip]).toEqual(['540.webm', '540.webm']);
+  fire('video', 'loadeddata');
+  expect(onReady).toHaveBeenCalledTimes(1);
+  fire('video', 'error');
+  rerender(view(250));
+  expect([find('video'), find('img')?.getAttribute('alt')]).toEqual([null, '夜雨']);
+  fire('img', 'load');
+  expect(onReady).toHaveBeenCalledTimes(2);
+  rerender(view(128, false));
+  expect([find('video')?.getAttribute('src'), find('[data-desk-source], [data-desk-clip]')]).toEqual([
+    '256.webm',
+    null,
+  ]);
+});
+
+it.each([
+  [501, false, { disabled: false, title: '收进架子', label: '收进架子' }],
+  [501, true, { disabled: false, title: '在架子上', label: '在架子上' }],
+  [undefined, false, { disabled: false, title: '收进架子', label: '收进架子' }],
+  [null, false, { disabled: true, title: '这款收不进架子', label: '收进架子' }],
+])('offers to keep a world with the clock %s', (clockId, kept, expected) => {
+  const onKeep = vi.fn();
+  const tile = { ...world, clockId };
+  render(<WorldTile world={tile} onOpen={() => {}} kept={kept} onKeep={onKeep} />);
+  const button = find('[aria-pressed]') as HTMLButtonElement;
+  expect(button.getAttribute('aria-pressed')).toBe(String(kept));
+  expect({ disabled: button.disabled, title: button.title, label: button.getAttribute('aria-label') }).toEqual(
+    expected,
+  );
+  button.click();
+  expect(onKeep.mock.calls).toEqual(expected.disabled ? [] : [[tile]]);
+});
+
+it('names a world twice only where its names differ, and lets a badge stand in for the keep button', () => {
+  const tile = (item: WorldItem) => <WorldTile world={item} onOpen={() => {}} onKeep={() => {}} badge="new" />;
+  const { rerender } = render(tile(world));
+  const names = () => [...document.querySelectorAll('.bq-world-names > *')].map(({ textContent }) => textContent);
+  expect([names(), find('[aria-pressed]'), find('.bq-world-badge')?.textContent]).toEqual([
+    ['Night Rain', '夜雨'],
+    null,
+    'new',
+  ]);
+  rerender(tile({ ...world, nameEn: null }));
+  expect(names()).toEqual(['夜雨']);
+});
+
+it('lets results come in one after the other, afresh with each new list', () => {
+  const worlds = [1, 2, 3, 4, 5, 6].map((id) => ({ ...world, id }));
+  const grid = (revision: number) => (
+    <WorldResultsGrid
+      worlds={worlds}
+      isKept={({ id }) => id === 2}
+      onOpen={() => {}}
+      onPlace={() => {}}
+      loading={false}
+      stale={false}
+      refreshing={false}
+      revision={revision}
+    />
+  );
+  const { rerender } = render(grid(1));
+  const cells = () => [...document.querySelectorAll<HTMLElement>('.bq-result-enter')];
+  const before = cells();
+  expect(before.map(({ style }) => style.animationDelay)).toEqual(['0ms', '20ms', '40ms', '60ms', '80ms', '80ms']);
+  expect(before.map((cell) => cell.textContent?.includes('在架子上'))).toEqual([
+    false,
+    true,
+    false,
+    false,
+    false,
+    false,
+  ]);
+  rerender(grid(1));
+  expect(cells()[0]).toBe(before[0]);
+  rerender(grid(2));
+  expect(cells()[0]).not.toBe(before[0]);
+});

@@ -1,0 +1,5 @@
+export {
+  type ClockPlayerHandle,
+  type ClockPlayerOptions,
+  mountCodeClockPlayer,
+} from './player/mountCodeClockPlayer';

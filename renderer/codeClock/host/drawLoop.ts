@@ -1,0 +1,62 @@
+import type { ClockAnimation, ClockValues } from '../format';
+import type { FramePump } from './framePump';
+
+export interface DrawLoopOptions {
+  readonly root: HTMLElement;
+  readonly draw: NonNullable<ClockAnimation['draw']>;
+  /** Read anew for every frame. */
+  readonly values: ClockValues;
+  readonly pump: FramePump;
+  readonly isPaused: () => boolean;
+  readonly onError: (error: unknown) => void;
+}
+
+/** Draws a plugin without `mount` on a canvas that fills the root; returns what ends it. */
+export function startDrawLoop({ root, draw, values, pump, isPaused, onError }: DrawLoopOptions): () => void {
+  const canvas = document.createElement('canvas');
+  canvas.style.cssText = 'width: 100%; height: 100%';
+  root.append(canvas);
+  const context = canvas.getContext('2d');
+  if (!context) throw new Error('无法创建时钟画布');
+
+  let frame = 0;
+  let drawnAt: number | null = null;
+
+  function paint(time: number): boolean {
+    try {
+      draw(context as CanvasRenderingContext2D, canvas.width, canvas.height, time / 1000, values);
+      drawnAt = time;
+      return true;
+    } catch (error) {
+      stop();
+      onError(error);
+      return false;
+    }
+  }
+
+  function fitCanvas(): void {
+    const ratio = Math.min(window.devicePixelRatio || 1, 2);
+    const width = Math.max(1, Math.round(root.clientWidth * ratio));
+    const height = Math.max(1, Math.round(root.clientHeight * ratio));
+    if (canvas.width === width && canvas.height === height) return;
+    canvas.width = width;
+    canvas.height = height;
+    // A new size empties the canvas after the frame's drawing is done, and nothing else draws while paused.
+    if (drawnAt !== null) paint(drawnAt);
+  }
+
+  function onFrame(time: number): void {
+    if (isPaused() || paint(time)) frame = pump.request(onFrame);
+  }
+
+  const observer = new ResizeObserver(fitCanvas);
+  function stop(): void {
+    pump.cancel(frame);
+    observer.disconnect();
+  }
+
+  fitCanvas();
+  observer.observe(root);
+  frame = pump.request(onFrame);
+  return stop;
+}

@@ -1,0 +1,108 @@
+/** The frames, timers and clock of the web engine. */
+export interface FrameEngine {
+  requestFrame(callback: (time: number) => void): number;
+  cancelFrame(handle: number): void;
+  setTimer(callback: () => void, delay: number): number;
+  clearTimer(handle: number): void;
+  now(): number;
+}
+
+/** Stands in for the page's animation frames and holds them to the lower of two rates; a rate of 0 sets no cap. */
+export interface FramePump {
+  request(callback: FrameRequestCallback): number;
+  cancel(handle: number): void;
+  setRequestedRate(fps: number): void;
+  setPluginRate(fps: number): void;
+}
+
+/** An engine frame this many milliseconds before the deadline still counts, since the next one would come too late. */
+const SLACK = 4;
+
+export function createFramePump(engine: FrameEngine, onError: (error: unknown) => void): FramePump {
+  const waiting = new Map<number, FrameRequestCallback>();
+  let lastHandle = 0;
+  let requestedRate = 0;
+  let pluginRate = 0;
+  let interval = 0;
+  let lastDispatch = Number.NEGATIVE_INFINITY;
+  let lastBatchEnd = Number.NEGATIVE_INFINITY;
+  let frame: number | null = null;
+  let timer: number | null = null;
+  let isRunning = false;
+
+  function schedule(): void {
+    if (waiting.size === 0 || frame !== null || timer !== null || isRunning) return;
+    frame = engine.requestFrame(onFrame);
+  }
+
+  function sleep(): void {
+    const wake = () => {
+      timer = null;
+      schedule();
+    };
+    timer = engine.setTimer(wake, Math.max(0, lastDispatch + interval - SLACK - engine.now()));
+  }
+
+  function onFrame(time: number): void {
+    frame = null;
+    if (waiting.size === 0) return;
+    // Sandboxed frames that share a process get each display frame once per frame, always with the same time.
+    if (time === lastDispatch) schedule();
+    else if (interval > 0 && time + SLACK < lastDispatch + interval) sleep();
+    else runBatch(time);
+  }
+
+  function runBatch(time: number): void {
+    const startInterval = interval;
+    // Animation time advances by whole intervals, also after a late frame.
+    const stamp = interval > 0 ? Math.max(time, lastBatchEnd + interval + 0.01) : time;
+    lastDispatch = time;
+    isRunning = true;
+    for (const handle of [...waiting.keys()]) {
+      const callback = waiting.get(handle);
+      if (!callback) continue;
+      waiting.delete(handle);
+      try {
+        callback(stamp);
+      } catch (error) {
+        onError(error);
+      }
+    }
+    lastBatchEnd = engine.now();
+    isRunning = false;
+    if (waiting.size > 0 && interval > 0 && interval === startInterval) sleep();
+    else schedule();
+  }
+
+  function applyRate(): void {
+    const rates = [requestedRate, pluginRate].filter((rate) => rate > 0);
+    const next = rates.length > 0 ? 1000 / Math.min(...rates) : 0;
+    if (next === interval) return;
+    interval = next;
+    if (timer !== null) engine.clearTimer(timer);
+    if (frame !== null) engine.cancelFrame(frame);
+    timer = null;
+    frame = null;
+    schedule();
+  }
+
+  return {
+    request(callback) {
+      lastHandle += 1;
+      waiting.set(lastHandle, callback);
+      schedule();
+      return lastHandle;
+    },
+    cancel(handle) {
+      waiting.delete(handle);
+    },
+    setRequestedRate(fps) {
+      requestedRate = fps;
+      applyRate();
+    },
+    setPluginRate(fps) {
+      pluginRate = fps;
+      applyRate();
+    },
+  };
+}

@@ -1,0 +1,74 @@
+import { readFileSync } from 'node:fs';
+import { createRequire } from 'node:module';
+import { afterAll, beforeAll, expect, it } from 'vitest';
+import { type ClockLabRun, openClockLab } from '../testing/clockLab';
+
+let lab: ClockLabRun;
+beforeAll(async () => {
+  lab = await openClockLab({ args: ['--enable-blink-features=BlockingFocusWithoutUserActivation'] });
+});
+afterAll(() => lab?.close());
+
+/** Plays the plugin text until it is ready or has failed. */
+const play = (source: string) =>
+  lab.page.evaluate(
+    (source) =>
+      new Promise<string>((resolve) => {
+        const root = document.getElementById('root') as HTMLElement;
+        root.replaceChildren();
+        globalThis.lab.mountCodeClockPlayer(root, {
+          fileUrl: globalThis.lab.pluginUrl(source),
+          onReady: () => resolve('ready'),
+          onFailure: resolve,
+        });
+      }),
+    source,
+  );
+
+it.each(['light', 'dark'])('lets a %s page shine through', async (scheme) => {
+  await lab.page.evaluate((scheme) => {
+    document.documentElement.style.cssText = `color-scheme: ${scheme}; background: rgb(20, 120, 90)`;
+    const root = document.getElementById('root') as HTMLElement;
+    root.style.height = '200px';
+    root.replaceChildren();
+  }, scheme);
+  const before = await lab.page.screenshot();
+  const plugin = (ground: string) => `export default { apiVersion: 1, animation: { id: 'a', mount(root) {
+    root.style.background = '${ground}';
+    return { dispose() {} };
+  } } }`;
+  expect(await play(plugin('transparent'))).toBe('ready');
+  expect((await lab.page.screenshot()).equals(before)).toBe(true);
+  expect(await play(plugin('red'))).toBe('ready');
+  expect((await lab.page.screenshot()).equals(before)).toBe(false);
+});
+
+it('lets a plugin load the fonts that it carries', async () => {
+  const file = createRequire(import.meta.url).resolve('@fontsource/anton/files/anton-latin-400-normal.woff2');
+  const font = `data:font/woff2;base64,${readFileSync(file, 'base64')}`;
+  const source = `
+    const data = '${font}';
+    const bytes = Uint8Array.from(atob(data.split(',')[1]), (letter) => letter.charCodeAt(0));
+    const blob = URL.createObjectURL(new Blob([bytes], { type: 'font/woff2' }));
+    await Promise.all([data, blob].map((address) => new FontFace('carried', 'url(' + address + ')').load()));
+    export default { apiVersion: 1, animation: { id: 'a', mount: () => ({ dispose() {} }) } };`;
+  expect(await play(source)).toBe('ready');
+});
+
+it('keeps the keyboard with the page', async () => {
+  await lab.page.evaluate(() => {
+    document.body.append(Object.assign(document.createElement('input'), { id: 'name' }));
+  });
+  await lab.page.focus('#name');
+  const source = `export default { apiVersion: 1, animation: { id: 'a', mount(root) {
+    const field = document.createElement('input');
+    root.append(field);
+    const take = () => { window.focus(); field.focus(); };
+    take();
+    const timer = setInterval(take, 5);
+    return { dispose: () => clearInterval(timer) };
+  } } };`;
+  expect(await play(source)).toBe('ready');
+  await lab.page.keyboard.type('Ann', { delay: 20 });
+  expect(await lab.page.inputValue('#name')).toBe('Ann');
+});

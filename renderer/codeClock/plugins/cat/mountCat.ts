@@ -1,0 +1,119 @@
+import type { ClockInstance, ClockMountOptions, ClockValues } from '../../format';
+import { LayerCache } from '../shared/layerCache';
+import { displayTime } from './displayTime';
+import { drawFrame } from './drawFrame';
+import { allowsIntro, isAnimated, readSettings } from './settings';
+
+export const NAME = '窗台推杯猫';
+
+/** Thirty frames a second; timestamps come in tenths of a millisecond, and one must not cost a whole screen frame. */
+const FRAME = 1000 / 30 - 0.1;
+const INTRO_LENGTH = 4000;
+
+const twoDigits = (value: number): string => String(value).padStart(2, '0');
+
+/** Where the opening stands: before its first frame, begun at an instant, or over for good. */
+type Intro = { readonly status: 'waiting' | 'over' } | { readonly status: 'playing'; readonly since: number };
+
+export function mountCat(root: HTMLElement, firstValues: ClockValues, options: ClockMountOptions = {}): ClockInstance {
+  const canvas = document.createElement('canvas');
+  const context = canvas.getContext('2d');
+  if (!context) throw new Error('无法创建时钟画布');
+  canvas.style.cssText = 'display:block;width:100%;height:100%';
+  canvas.setAttribute('role', 'img');
+  root.append(canvas);
+  const target = { context, layers: new LayerCache(context) };
+
+  let values = { ...firstValues };
+  let settings = readSettings(values);
+  let pausedAt: Date | null = null;
+  let intro: Intro = { status: options.intro === true ? 'waiting' : 'over' };
+  let isDisposed = false;
+  let pendingFrame = 0;
+  let drawnAt = Number.NEGATIVE_INFINITY;
+  let drawnSecond = Number.NaN;
+
+  /** Seconds since the opening began, while it plays. */
+  const introSeconds = (now: Date): number | undefined => {
+    if (intro.status === 'playing') {
+      const elapsed = now.getTime() - intro.since;
+      // The computer's clock may have been set meanwhile.
+      if (elapsed >= 0 && elapsed < INTRO_LENGTH) return elapsed / 1000;
+    }
+    intro = { status: 'over' };
+    return undefined;
+  };
+
+  const draw = (timestamp = performance.now()) => {
+    const now = pausedAt ?? new Date();
+    if (pausedAt || !allowsIntro(settings)) intro = { status: 'over' };
+    const time = displayTime(settings, now);
+    drawnAt = timestamp;
+    drawnSecond = Math.floor(time.getTime() / 1000);
+    if (intro.status === 'waiting') context.clearRect(0, 0, canvas.width, canvas.height);
+    else {
+      const { width, height } = canvas;
+      drawFrame(target, { width, height, time, settings, intro: introSeconds(now) });
+    }
+    const label = `${NAME} ${twoDigits(time.getHours())}:${twoDigits(time.getMinutes())}`;
+    if (canvas.getAttribute('aria-label') !== label) canvas.setAttribute('aria-label', label);
+  };
+
+  /** A picture that doesn't move by itself changes with the second only. */
+  const hasNews = () =>
+    isAnimated(settings) || Math.floor(displayTime(settings, new Date()).getTime() / 1000) !== drawnSecond;
+
+  const onFrame = (timestamp: number) => {
+    pendingFrame = 0;
+    if (intro.status === 'waiting') intro = { status: 'playing', since: Date.now() };
+    if (timestamp - drawnAt >= FRAME && hasNews()) draw(timestamp);
+    runOrRest();
+  };
+
+  function runOrRest(): void {
+    const isRunning =
+      !isDisposed && !pausedAt && !settings.isForWidget && (settings.mode === 'live' || settings.demo === 'hour');
+    if (isRunning && !pendingFrame) pendingFrame = requestAnimationFrame(onFrame);
+    if (!isRunning && pendingFrame) {
+      cancelAnimationFrame(pendingFrame);
+      pendingFrame = 0;
+    }
+  }
+
+  const resize = (width: number, height: number) => {
+    if (isDisposed) return;
+    const ratio = Math.min(window.devicePixelRatio || 1, 2);
+    canvas.width = Math.max(1, Math.round(width * ratio));
+    canvas.height = Math.max(1, Math.round(height * ratio));
+    draw();
+  };
+
+  resize(root.clientWidth, root.clientHeight);
+  runOrRest();
+  const sizeWatch = new ResizeObserver(() => resize(root.clientWidth, root.clientHeight));
+  sizeWatch.observe(root);
+
+  return {
+    resize,
+    update(next) {
+      if (isDisposed) return;
+      values = { ...values, ...next };
+      settings = readSettings(values);
+      draw();
+      runOrRest();
+    },
+    setPaused(paused) {
+      if (isDisposed) return;
+      if (!paused) pausedAt = null;
+      else pausedAt ??= new Date();
+      draw();
+      runOrRest();
+    },
+    dispose() {
+      isDisposed = true;
+      sizeWatch.disconnect();
+      runOrRest();
+      canvas.remove();
+    },
+  };
+}

@@ -1,0 +1,4 @@
+import { registerPlugin } from '../shared/registerPlugin';
+import plugin from './plugin';
+
+registerPlugin(plugin);

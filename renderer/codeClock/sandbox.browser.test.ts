@@ -1,0 +1,63 @@
+import { createSocket } from 'node:dgram';
+import { type AddressInfo, createServer } from 'node:net';
+import { afterAll, beforeAll, beforeEach, expect, it } from 'vitest';
+import { type ClockLabRun, openClockLab } from './testing/clockLab';
+import { ESCAPES, hostilePlugin } from './testing/hostilePlugin';
+
+let lab: ClockLabRun;
+/** What arrived from outside the sandbox's walls. */
+const arrived: string[] = [];
+const tcp = createServer((socket) => {
+  // The engine may connect before its policy refuses a navigation; no byte may follow.
+  socket.on('data', (data) => arrived.push(`TCP ${String(data).split('\r\n')[0]}`));
+  socket.on('error', () => {});
+});
+const udp = createSocket('udp4', () => arrived.push('UDP'));
+const addressOf = ({ port }: AddressInfo) => `127.0.0.1:${port}`;
+
+beforeAll(async () => {
+  await new Promise<void>((resolve) => tcp.listen(0, '127.0.0.1', resolve));
+  await new Promise<void>((resolve) => udp.bind(0, '127.0.0.1', resolve));
+  lab = await openClockLab();
+});
+afterAll(async () => {
+  await lab?.close();
+  tcp.close();
+  udp.close();
+});
+beforeEach(() => arrived.splice(0));
+
+it('would hear packets and requests', async () => {
+  const page = await lab.browser.newPage();
+  await page.evaluate(async (udp) => {
+    const connection = new RTCPeerConnection({ iceServers: [{ urls: `stun:${udp}` }] });
+    connection.createDataChannel('out');
+    await connection.setLocalDescription(await connection.createOffer());
+  }, addressOf(udp.address()));
+  await expect.poll(() => arrived).toContain('UDP');
+  await page.goto(`http://${addressOf(tcp.address() as AddressInfo)}/control`, { timeout: 200 }).catch(() => {});
+  await page.close();
+  expect(arrived).toContain('TCP GET /control HTTP/1.1');
+});
+
+it.each(Object.entries(ESCAPES))('holds %s', async (_, attempt) => {
+  const source = hostilePlugin(attempt, addressOf(tcp.address() as AddressInfo), addressOf(udp.address()));
+  const said = await lab.page.evaluate(async (source) => {
+    const channel = new BroadcastChannel('lab');
+    channel.onmessage = () => channel.postMessage('heard');
+    const neighbour = new globalThis.lab.HostSession();
+    const session = new globalThis.lab.HostSession();
+    await session.until('host-ready');
+    session.send('start', { source });
+    await session.until('ready');
+    const isWord = (line: string) => !/^(host-ready|manifest|ready|error)/.test(line);
+    for (let turn = 0; turn < 40 && !session.log.some(isWord); turn++) await new Promise((r) => setTimeout(r, 10));
+    channel.close();
+    session.close();
+    neighbour.close();
+    return session.log.find(isWord) ?? 'held';
+  }, source);
+  expect(said).toBe('held');
+  expect(arrived).toEqual([]);
+  expect(lab.server.requests).toEqual([]);
+});

@@ -1,0 +1,3 @@
+import './deskPlace.css';
+
+desktopBridge?.ipc.sendMessage('desk-place-ready');

@@ -1,0 +1,29 @@
+import { CircleAlert, CircleCheck, TriangleAlert } from 'lucide-react';
+import { Toaster } from 'sonner';
+import { LoadingOrbit } from '../app/kit/LoadingOrbit';
+import { NOTIFICATION_DURATION_MS } from '../app/toast/ToastAutoDismiss';
+import './ToastArea.css';
+
+const ICONS = {
+  loading: <LoadingOrbit size="sm" decorative />,
+  success: <CircleCheck />,
+  warning: <TriangleAlert />,
+  error: <CircleAlert />,
+};
+
+const PARTS = {
+  unstyled: true,
+  classNames: {
+    toast: 'bq-toast bq-tone bq-tone--ink',
+    icon: 'bq-toast-icon',
+    content: 'bq-toast-content',
+    title: 'bq-toast-title',
+    description: 'bq-toast-description',
+    actionButton: 'bq-toast-button',
+    cancelButton: 'bq-toast-button bq-toast-button--quiet',
+  },
+};
+
+export const ToastArea = () => (
+  <Toaster position="top-center" offset="24px" duration={NOTIFICATION_DURATION_MS} icons={ICONS} toastOptions={PARTS} />
+);

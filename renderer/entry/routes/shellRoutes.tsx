@@ -1,0 +1,59 @@
+import type { ReactElement } from 'react';
+import { useTranslation } from 'react-i18next';
+import { Navigate, type RouteObject, useLocation, useParams } from 'react-router';
+import type { UIVariant } from '../../../shared/channels';
+import { ScreenPlaceholder } from '../../app/kit';
+import { PATHS, pageNameOf } from '../../app/navigation/paths';
+import { RevealPage } from '../../stage/RevealPage';
+import { TodayHome } from '../../stage/TodayHome';
+import { pageVariant } from '../pageVariant';
+import { RequireAuthLayout } from '../RequireAuthLayout';
+import { ShellLayout } from '../shell/ShellLayout';
+
+/** Holds the place of a page to come. */
+function Awaited({ title }: { readonly title: string }) {
+  const { t } = useTranslation();
+  return <ScreenPlaceholder title={t(title)} task={pageNameOf(useLocation().pathname)} />;
+}
+
+/** These homes have no reveal: the world shows its detail page. */
+function RevealRedirect() {
+  const { worldId = '' } = useParams();
+  return <Navigate to={PATHS.world(worldId)} replace state={useLocation().state} />;
+}
+
+const sharedPages: readonly RouteObject[] = [
+  { path: 'flow', element: <Awaited title="世界流" /> },
+  { path: 'calendar', element: <Awaited title="日历" /> },
+  { path: 'world/:worldId', element: <Awaited title="世界详情" /> },
+  { path: 'category/:categoryId', element: <Awaited title="类别" /> },
+  { path: 'arcade', element: <Awaited title="游戏厅" /> },
+  {
+    element: <RequireAuthLayout />,
+    children: [
+      { path: 'decor', element: <Awaited title="装饰" /> },
+      { path: 'shelf', element: <Awaited title="架子" /> },
+      { path: 'wallpaper', element: <Awaited title="壁纸" /> },
+      { path: 'reminder', element: <Awaited title="提醒" /> },
+    ],
+  },
+];
+
+const routesWith = (layout: ReactElement, home: ReactElement, reveal: ReactElement): RouteObject => ({
+  path: '/',
+  element: layout,
+  children: [{ index: true, element: home }, { path: 'reveal/:worldId', element: reveal }, ...sharedPages],
+});
+
+/** The route tree of the homes that have no stage. */
+export const variantRoutes = (layout: ReactElement, home: ReactElement): RouteObject =>
+  routesWith(layout, home, <RevealRedirect />);
+
+export function routesOf(variant: UIVariant): RouteObject {
+  const layout = <ShellLayout />;
+  if (variant === 'b') return variantRoutes(layout, <Awaited title="发现" />);
+  if (variant === 'c') return variantRoutes(layout, <Awaited title="发现" />);
+  return routesWith(layout, <TodayHome />, <RevealPage />);
+}
+
+export const shellRoutes: RouteObject = routesOf(pageVariant);

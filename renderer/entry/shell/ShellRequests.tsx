@@ -1,0 +1,42 @@
+import { useEffect } from 'react';
+import { useNavigate } from 'react-router';
+import { useActionSource } from '../../app/contexts/ActionSource';
+import { useLatest } from '../../app/motion/useLatest';
+import { isPersonalPath } from '../../app/navigation/paths';
+import { getSessionBridge } from '../../app/session/sessionBridge';
+import { openAccountWindow, useRequireSignIn } from '../../later/account';
+import { isShellRequest, shellTargetOf } from './shellRequest';
+
+const epoch = (): number => getSessionBridge().getAuth().sessionEpoch;
+
+/** Shows what the main process asks for: from the tray, a link or a clock on the desktop. */
+export function ShellRequests() {
+  const navigate = useNavigate();
+  const requireSignIn = useRequireSignIn();
+  const isCurrent = useActionSource();
+
+  const apply = (target: string) => {
+    const accepted = shellTargetOf(target);
+    if (accepted === null) return;
+    if (accepted === 'settings') requireSignIn(openAccountWindow, { reason: 'titlebar' });
+    else if (isPersonalPath(accepted)) requireSignIn(() => void navigate(accepted), { reason: 'titlebar' });
+    else void navigate(accepted);
+  };
+  const latest = useLatest({ apply, isCurrent });
+
+  useEffect(() => {
+    const ipc = globalThis.desktopBridge?.ipc;
+    if (!ipc) return;
+    const take = async () => {
+      const takenIn = epoch();
+      const { isCurrent } = latest.current;
+      const answer: unknown = await ipc.invoke('shell-request-take').catch(() => null);
+      if (!isCurrent() || epoch() !== takenIn || !Array.isArray(answer)) return;
+      for (const request of answer) if (isShellRequest(request)) latest.current.apply(request.target);
+    };
+    const stopListening = ipc.on('shell-request', take);
+    void take();
+    return stopListening;
+  }, [latest]);
+  return null;
+}

@@ -1,0 +1,15 @@
+import { useTranslation } from 'react-i18next';
+import { Button, ScreenPlaceholder } from '../../../app/kit';
+
+export function Placeholder() {
+  const { t } = useTranslation();
+  return (
+    <div className="bq-showcase-screen">
+      <ScreenPlaceholder title={t('设置')} task="Screen 12">
+        <Button size="sm" variant="outline">
+          {t('取消')}
+        </Button>
+      </ScreenPlaceholder>
+    </div>
+  );
+}

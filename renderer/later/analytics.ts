@@ -1,0 +1,12 @@
+export const AppUpdatePrompt = (_props: { readonly showReadyDialog: boolean }) => null;
+
+/** True once the main window may show itself. */
+export const useMainUiExperimentGate = (_enabled: boolean): boolean => true;
+
+export function useAnalyticsUserProperties(_enabled: boolean): void {}
+
+export function useRouteTracking(): void {}
+
+export function usePageView(_page: string): void {}
+
+export function reportMainUiExposure(): void {}

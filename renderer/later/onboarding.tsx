@@ -1,0 +1,3 @@
+import type { ReactNode } from 'react';
+
+export const OnboardingGate = ({ children }: { readonly children: ReactNode }) => children;

@@ -1,0 +1,66 @@
+import { useTranslation } from 'react-i18next';
+import { trackHomeModule } from '../../app/analytics/usageEvents';
+import { LoadingCrown, StatusView } from '../../app/kit';
+import { toneClass } from '../../app/kit/tone';
+import { isEmptyFeed } from '../../catalogue/todayFeed';
+import { useOpenShelf } from '../../catalogue/useOpenShelf';
+import { ChaptersScreen } from './ChaptersScreen';
+import { FeedScreen } from './FeedScreen';
+import { useTodayFeed } from './useTodayFeed';
+import { WeekScreen } from './WeekScreen';
+
+const PLACEHOLDERS = 6;
+
+function MissingFeed({ kind, onRetry }: { readonly kind: 'error' | 'offline'; readonly onRetry: () => void }) {
+  const openShelf = useOpenShelf();
+  const onShelf = () => {
+    trackHomeModule('offline_shelf', 0);
+    openShelf();
+  };
+  return (
+    <StatusView
+      kind={kind}
+      className={toneClass('ink')}
+      onRetry={onRetry}
+      onShelf={kind === 'offline' ? onShelf : undefined}
+    />
+  );
+}
+
+/** The classic home below its stage: what the day brings, and what the week has brought. */
+export function TodayFeedPage() {
+  const { t } = useTranslation();
+  const { feed, status, retry } = useTodayFeed();
+  if (status === 'loading') {
+    return (
+      <FeedScreen>
+        <LoadingCrown cards={PLACEHOLDERS} label={t('正在加载今天的章节')} />
+      </FeedScreen>
+    );
+  }
+  if (status !== 'ready') {
+    return (
+      <FeedScreen>
+        <MissingFeed kind={status} onRetry={retry} />
+      </FeedScreen>
+    );
+  }
+  if (isEmptyFeed(feed)) {
+    return (
+      <FeedScreen>
+        <StatusView
+          kind="empty"
+          className={toneClass('sun')}
+          title={t('今天的章节还在排')}
+          message={t('先拧一下，看看今天是谁。')}
+        />
+      </FeedScreen>
+    );
+  }
+  return (
+    <>
+      <ChaptersScreen feed={feed} />
+      <WeekScreen feed={feed} />
+    </>
+  );
+}

@@ -1,0 +1,42 @@
+import { useCallback, useEffect, useState, useSyncExternalStore } from 'react';
+import { useContentKey } from '../../app/http/useContentKey';
+import { onVisibilityChange } from '../../app/motion/useDocumentVisible';
+import { loadToday } from '../../catalogue/loadToday';
+import type { TodayFeed } from '../../catalogue/todayFeed';
+import { dayKey } from '../todayResult';
+
+type FeedState =
+  | { readonly status: 'ready'; readonly feed: TodayFeed }
+  | { readonly status: 'loading' | 'error' | 'offline'; readonly feed: null };
+
+const LOADING: FeedState = { status: 'loading', feed: null };
+
+async function readFeed(): Promise<FeedState> {
+  try {
+    return { status: 'ready', feed: await loadToday() };
+  } catch {
+    return { status: navigator.onLine ? 'error' : 'offline', feed: null };
+  }
+}
+
+const today = () => dayKey();
+
+/** The day's feed, for the page below the stage. It starts over with another language, and with a new day. */
+export function useTodayFeed(): FeedState & { readonly retry: () => void } {
+  const [retries, setRetries] = useState(0);
+  const run = [retries, useSyncExternalStore(onVisibilityChange, today), useContentKey()].join(':');
+  const [found, setFound] = useState<{ readonly run: string; readonly state: FeedState } | null>(null);
+
+  useEffect(() => {
+    let isCurrent = true;
+    readFeed().then((state) => {
+      if (isCurrent) setFound({ run, state });
+    });
+    return () => {
+      isCurrent = false;
+    };
+  }, [run]);
+
+  const retry = useCallback(() => setRetries((count) => count + 1), []);
+  return { ...(found?.run === run ? found.state : LOADING), retry };
+}

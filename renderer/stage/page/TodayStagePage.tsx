@@ -1,0 +1,96 @@
+import { useCallback, useEffect, useRef, useState } from 'react';
+import { useLocation, useNavigate } from 'react-router';
+import { TITLE_BAR_HEIGHT } from '../../../shared/windowChrome';
+import { useOverlayState } from '../../app/contexts/OverlayStateContext';
+import { useRouteActive } from '../../app/contexts/RouteActiveContext';
+import { prefersReducedMotion } from '../../app/motion/reducedMotion';
+import { isDocumentVisible, onVisibilityChange } from '../../app/motion/useDocumentVisible';
+import { stageOwner } from '../../app/session/stageOwner';
+import { useAppSelector } from '../../app/store/hooks';
+import { DailyRitual } from '../ritual/DailyRitual';
+import { dayKey, markRitualSeen, ritualDue } from '../todayResult';
+import { CrownStage } from './CrownStage';
+import './TodayStagePage.css';
+
+interface StageDay {
+  readonly day: string;
+  readonly isRitual: boolean;
+  readonly endRitual: () => void;
+}
+
+/** Follows the calendar whenever somebody looks: a day that began meanwhile is greeted. */
+function useStageDay(): StageDay {
+  const [day, setDay] = useState(() => dayKey());
+  const [isRitual, setRitual] = useState(false);
+  useEffect(() => {
+    // Who opens the window on a new day has come to twist.
+    markRitualSeen();
+    return onVisibilityChange(() => {
+      if (!isDocumentVisible()) return;
+      setDay(dayKey());
+      if (ritualDue()) setRitual(true);
+    });
+  }, []);
+  const endRitual = useCallback(() => {
+    markRitualSeen();
+    setRitual(false);
+  }, []);
+  return { day, isRitual, endRitual };
+}
+
+/** Whether the stage was opened to twist at once. The entry forgets it: whoever comes back finds a crown at rest. */
+function useAutoTwist(): boolean {
+  const { pathname, state } = useLocation();
+  const navigate = useNavigate();
+  const [isAsked] = useState(() => state?.autoTwist === true);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once, for the entry that brought us here
+  useEffect(() => {
+    if (isAsked) void navigate(pathname, { replace: true, state: { stage: true } });
+  }, []);
+  return isAsked;
+}
+
+function OwnersStage({ owner }: { readonly owner: string | null }) {
+  const signedIn = useAppSelector((state) => state.auth.isAuthenticated);
+  const page = useRef<HTMLElement>(null);
+  const { day, isRitual, endRitual } = useStageDay();
+  const [firstDay] = useState(day);
+  const isAutomatic = useAutoTwist();
+  const isCovered = useOverlayState() !== null;
+
+  const scrollDown = useCallback(() => {
+    const { current } = page;
+    current?.closest('[data-today-scroll]')?.scrollTo({
+      top: current.offsetHeight - TITLE_BAR_HEIGHT,
+      behavior: prefersReducedMotion() ? 'instant' : 'smooth',
+    });
+  }, []);
+
+  return (
+    <section ref={page} className="bq-st-page" style={{ paddingTop: TITLE_BAR_HEIGHT }}>
+      <CrownStage
+        key={day}
+        owner={owner}
+        signedIn={signedIn}
+        active={!isRitual && !isCovered}
+        autoTwist={isAutomatic && day === firstDay}
+        onScrollDown={scrollDown}
+      />
+      {isRitual && <DailyRitual onDone={endRitual} />}
+    </section>
+  );
+}
+
+/** Who comes back while the page is still giving way gets this very page again: its stage is spent by then. */
+function useVisit(): number {
+  const isActive = useRouteActive();
+  const [visit, setVisit] = useState({ isActive, count: 0 });
+  if (visit.isActive !== isActive) setVisit({ isActive, count: visit.count + (isActive ? 1 : 0) });
+  return visit.count;
+}
+
+/** The home's first screen. Its stage starts afresh for every visit, every owner and every day. */
+export function TodayStagePage() {
+  const owner = useAppSelector((state) => stageOwner(state.auth));
+  return <OwnersStage key={`${useVisit()} ${owner}`} owner={owner} />;
+}

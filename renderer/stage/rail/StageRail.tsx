@@ -1,0 +1,61 @@
+import { ChevronDown } from 'lucide-react';
+import { useTranslation } from 'react-i18next';
+import { useNavigate } from 'react-router';
+import { trackHomeModule } from '../../app/analytics/usageEvents';
+import { contentKey } from '../../app/http/contentContext';
+import { AntonNumber } from '../../app/kit';
+import { cn } from '../../app/kit/cn';
+import { toneClass } from '../../app/kit/tone';
+import { PATHS } from '../../app/navigation/paths';
+import type { FeedGroup } from '../../catalogue/todayFeed';
+import { ChapterCard } from './ChapterCard';
+import { MoodCard } from './MoodCard';
+import { todaysEntry } from './todaysChapter';
+import { useTodayFeed } from './useTodayFeed';
+import './StageRail.css';
+
+/** What the day has to offer beside its world. */
+export function StageRail({ onScrollDown }: { readonly onScrollDown: () => void }) {
+  const { t } = useTranslation();
+  const navigate = useNavigate();
+  const feed = useTodayFeed();
+  if (!feed) return null;
+
+  const { carousel = [], mood, market, newThisWeek } = feed;
+  const index = todaysEntry(carousel.length);
+  const chapter = carousel[index];
+  const moodPosition = chapter ? 1 : 0;
+  const open = (position: number, group: FeedGroup) => {
+    trackHomeModule('today', position);
+    void navigate(PATHS.category(group.id), { state: { group, context: contentKey() } });
+  };
+  return (
+    <aside className="bq-st-rail bq-no-drag">
+      {chapter && (
+        <ChapterCard
+          group={chapter.group}
+          index={index}
+          dim={chapter.dim}
+          market={market}
+          onOpen={() => open(0, chapter.group)}
+        />
+      )}
+      {mood && <MoodCard mood={mood} onOpen={() => open(moodPosition, mood)} />}
+      <button
+        type="button"
+        className={cn('bq-st-card bq-st-card--new', toneClass('ink'))}
+        onClick={() => {
+          trackHomeModule('today', moodPosition + (mood ? 1 : 0));
+          onScrollDown();
+        }}
+      >
+        <AntonNumber value={newThisWeek.length} digits={2} />
+        <span>
+          <b>{t('本周上新')}</b>
+          <small>{t('往下滚 · 避开精选')}</small>
+        </span>
+        <ChevronDown size={18} />
+      </button>
+    </aside>
+  );
+}

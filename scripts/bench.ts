@@ -1,0 +1,21 @@
+import { benchServer } from '../content-server/bench';
+import { benchClocks } from './benchClocks';
+import { benchStage } from './benchStage';
+import { benchStart } from './benchStart';
+import { benchWindow } from './benchWindow';
+import { PlainFailure } from './plainFailure';
+
+const BENCHES: Readonly<Record<string, (args: readonly string[]) => Promise<void>>> = {
+  clocks: benchClocks,
+  server: () => benchServer(),
+  stage: () => benchStage(),
+  start: () => benchStart(),
+  window: () => benchWindow(),
+};
+
+export async function run([name = '', ...args]: readonly string[]): Promise<void> {
+  const bench = BENCHES[name];
+  if (!bench) throw new PlainFailure(`npm run bench -- ${Object.keys(BENCHES).join(' | ')}`);
+  await bench(args);
+  process.exit();
+}

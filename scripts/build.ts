@@ -1,0 +1,155 @@
+import { cpSync, existsSync, mkdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { type BuildOptions, build } from 'esbuild';
+import { desktopBundles } from '../main/platform/simulated/bundles';
+import { type BuildSettings, bridgeSettings } from '../shared/buildSettings';
+import { inlineScripts } from './inlineScript';
+import { START_SCRIPT, writeLanguageScripts } from './languageScripts';
+import { pageDocument, pagePolicy } from './pageDocument';
+import { PlainFailure } from './plainFailure';
+import { projectRoot } from './project';
+import { releaseSettings } from './settings';
+
+export interface BuildResult {
+  /** Holds `app/main`, `app/renderer`, `desktop` and `assets`. */
+  readonly folder: string;
+  readonly mainCode: string;
+}
+
+const PAGES = [
+  { name: 'index', entry: 'renderer/entry/index.tsx', startScript: START_SCRIPT },
+  { name: 'deskPlace', entry: 'renderer/deskPlace/index.ts' },
+];
+
+const manifest = () => JSON.parse(readFileSync(join(projectRoot, 'package.json'), 'utf8'));
+
+export type Host = 'simulated' | 'electron';
+
+export async function buildApplication(folder: string, settings: BuildSettings, host: Host): Promise<BuildResult> {
+  const minify = settings.BUILD_MODE === 'production';
+  const common: BuildOptions = {
+    bundle: true,
+    absWorkingDir: projectRoot,
+    minify,
+    sourcemap: minify ? false : 'linked',
+    legalComments: 'none',
+    logLevel: 'warning',
+    define: {
+      __BRISQUEL_VERSION__: JSON.stringify(manifest().version),
+      'process.env.NODE_ENV': JSON.stringify(settings.BUILD_MODE),
+    },
+  };
+  const mainCode = join(folder, 'app', 'main');
+  const renderer = join(folder, 'app', 'renderer');
+  rmSync(folder, { recursive: true, force: true });
+  mkdirSync(renderer, { recursive: true });
+
+  const define = (name: string, value: unknown) => ({ ...common.define, [name]: JSON.stringify(value) });
+  const node: BuildOptions = {
+    ...common,
+    platform: 'node',
+    target: 'node20',
+    define: define('__BRISQUEL_SETTINGS__', settings),
+  };
+  await Promise.all([
+    buildPages(common, renderer, settings),
+    writeLanguageScripts(common, renderer),
+    build({
+      ...common,
+      // Under Electron the script brings its own connector; the simulated desktop sets one up before it.
+      entryPoints: [host === 'electron' ? 'main/platform/electron/bridgeEntry.ts' : 'main/bridge.ts'],
+      outfile: join(mainCode, 'bridge.js'),
+      format: 'iife',
+      target: 'chrome130',
+      define: define('__BRISQUEL_PAGE_SETTINGS__', bridgeSettings(settings)),
+      external: ['electron'],
+    }),
+    ...(settings.CRASH_REPORTING_ENABLED ? [buildCrashClient(common, renderer)] : []),
+    ...(host === 'electron' ? electronBundles(node, mainCode) : simulatedBundles(node, common, folder, mainCode)),
+  ]);
+  if (host === 'electron') writeManifest(folder);
+  const assets = join(projectRoot, 'assets');
+  if (existsSync(assets)) cpSync(assets, join(folder, 'assets'), { recursive: true });
+  return { folder, mainCode };
+}
+
+/** A script of its own, which a page loads only when it has an error to report. */
+const buildCrashClient = (common: BuildOptions, folder: string) =>
+  build({
+    ...common,
+    entryPoints: ['renderer/app/log/crashClient.ts'],
+    outfile: join(folder, 'crashClient.js'),
+    format: 'iife',
+    target: 'chrome130',
+    define: { ...common.define, __SENTRY_DEBUG__: 'false', __SENTRY_TRACING__: 'false' },
+  });
+
+/** The runtime takes the application's name and version from a manifest beside its code. */
+function writeManifest(folder: string): void {
+  const { name, productName, description } = manifest();
+  const main = 'main/main.cjs';
+  writeFileSync(
+    join(folder, 'app', 'package.json'),
+    JSON.stringify({ name, productName, version: manifest().version, description, main }, null, 2),
+  );
+}
+
+const electronBundles = (node: BuildOptions, mainCode: string) => [
+  build({
+    ...node,
+    entryPoints: ['main/platform/electron/entry.ts'],
+    outfile: join(mainCode, 'main.cjs'),
+    format: 'cjs',
+    external: ['electron'],
+  }),
+];
+
+const simulatedBundles = (node: BuildOptions, page: BuildOptions, folder: string, mainCode: string) => [
+  build({
+    ...node,
+    entryPoints: ['main/platform/simulated/entry.ts'],
+    outfile: join(mainCode, 'simulated.mjs'),
+    format: 'esm',
+    packages: 'external',
+  }),
+  ...desktopBundles.map(({ entry, out, format }) =>
+    build({
+      ...page,
+      entryPoints: [entry],
+      outfile: join(folder, out),
+      format,
+      target: 'chrome130',
+      loader: { '.woff2': 'dataurl', '.woff': 'empty' },
+    }),
+  ),
+];
+
+async function buildPages(common: BuildOptions, folder: string, settings: BuildSettings): Promise<void> {
+  await Promise.all(
+    PAGES.map(async ({ name, entry, startScript }) => {
+      const scripts: string[] = [];
+      await build({
+        ...common,
+        entryPoints: { [name]: entry },
+        outdir: folder,
+        format: 'iife',
+        target: 'chrome130',
+        jsx: 'automatic',
+        jsxDev: false,
+        loader: { '.woff2': 'file', '.woff': 'empty', '.svg': 'file', '.webp': 'file', '.png': 'file' },
+        assetNames: 'media/[name]-[hash]',
+        plugins: [inlineScripts((text) => scripts.push(text))],
+      });
+      writeFileSync(join(folder, `${name}.html`), pageDocument(name, pagePolicy(settings, scripts), startScript));
+    }),
+  );
+}
+
+export async function run(args: readonly string[]): Promise<void> {
+  const folder = join(projectRoot, 'build', 'release');
+  if (!args.includes('--release')) {
+    throw new PlainFailure('npm start builds by itself; for a release: npm run build -- --release');
+  }
+  await buildApplication(folder, releaseSettings(process.env), 'electron');
+  console.log('Built into build/release.');
+}

@@ -1,0 +1,132 @@
+// These functions run inside the page: each must find all it needs in its arguments and in the page itself.
+
+/** What they keep in the page between calls. */
+interface Studio {
+  now: number;
+  frames: FrameRequestCallback[];
+  instance?: { dispose(): void };
+}
+
+/** From here on the page's time stands at 10:08:36 and moves only when a frame is taken. */
+export function stopClock(): void {
+  const start = new Date(2025, 4, 14, 10, 8, 36).getTime();
+  const studio: Studio = { now: 0, frames: [] };
+  const RealDate = Date;
+  class StudioDate extends RealDate {
+    constructor(...parts: [] | [number]) {
+      super(...((parts.length ? parts : [start + studio.now]) as [number]));
+    }
+    static override now(): number {
+      return start + studio.now;
+    }
+  }
+  Object.assign(globalThis, {
+    studio,
+    Date: StudioDate,
+    requestAnimationFrame: (callback: FrameRequestCallback) => studio.frames.push(callback),
+    cancelAnimationFrame: () => {},
+  });
+  performance.now = () => studio.now;
+}
+
+export async function mountWorld(order: { source: string; params: unknown; size: number }): Promise<void> {
+  const { studio } = globalThis as unknown as { studio: Studio };
+  studio.instance?.dispose();
+  studio.frames = [];
+  studio.now = 0;
+  const address = URL.createObjectURL(new Blob([order.source], { type: 'text/javascript' }));
+  const { animation } = (await import(address)).default;
+  const root = document.createElement('div');
+  root.style.cssText = `width:${order.size}px;height:${order.size}px`;
+  document.body.replaceChildren(root);
+  const instance = animation.mount(root, { ...animation.defaultParams, ...(order.params as object) });
+  studio.instance = instance;
+  instance.resize(order.size, order.size);
+  instance.setPaused(false);
+  // Fonts come as data; the face draws once they are there.
+  await document.fonts.ready;
+  // Pictures that a plugin carries with it take a moment to decode.
+  for (let tries = 0; tries < 60; tries += 1) {
+    await new Promise((resolve) => setTimeout(resolve, 60));
+    for (const callback of studio.frames.splice(0)) callback(studio.now);
+    const canvas = document.querySelector('canvas');
+    const pixels = canvas?.getContext('2d')?.getImageData(0, 0, canvas.width, canvas.height).data;
+    if (pixels?.some((value) => value !== 0)) return;
+  }
+}
+
+/** The poster as WebP in base64, as good as its size allows. */
+export async function takePoster(limit: number): Promise<string> {
+  const picture = document.querySelector('canvas');
+  const context = picture?.getContext('2d');
+  if (!picture || !context) throw new Error('The world has no canvas');
+  const { width, height } = picture;
+  const copy = document.createElement('canvas');
+  copy.width = width;
+  copy.height = height;
+  let poster: Blob | null = null;
+  // Soft shadows cost the most, since WebP keeps transparency exactly. Fewer steps of it are the last resort:
+  // a wide glow would show them as rings.
+  for (const [step, quality, enough] of [
+    [5, 0.88, limit],
+    [5, 0.8, limit],
+    [5, 0.74, limit * 1.8],
+    [15, 0.74, 0],
+  ] as const) {
+    const image = context.getImageData(0, 0, width, height);
+    const { data } = image;
+    for (let index = 3; index < data.length; index += 4) data[index] = Math.round((data[index] ?? 0) / step) * step;
+    copy.getContext('2d')?.putImageData(image, 0, 0);
+    poster = await new Promise<Blob | null>((resolve) => copy.toBlob(resolve, 'image/webp', quality));
+    if (poster && poster.size <= enough) break;
+  }
+  if (!poster) throw new Error('The poster could not be written');
+  const reader = new FileReader();
+  reader.readAsDataURL(poster);
+  await new Promise((resolve) => reader.addEventListener('load', resolve));
+  return String(reader.result).split(',')[1] ?? '';
+}
+
+/** Plays the world frame by frame and sends the pixels to the studio's server. */
+export async function film(order: { name: string; frames: number; rate: number }): Promise<void> {
+  const { studio } = globalThis as unknown as { studio: Studio };
+  const canvas = document.querySelector('canvas');
+  const context = canvas?.getContext('2d');
+  if (!canvas || !context) throw new Error('The world has no canvas');
+  const { width, height } = canvas;
+  const around = spreadColours();
+  const pixels: Uint8ClampedArray<ArrayBuffer>[] = [];
+  for (let frame = 0; frame < order.frames; frame += 1) {
+    studio.now = (frame / order.rate) * 1000;
+    for (const callback of studio.frames.splice(0)) callback(studio.now);
+    const { data } = context.getImageData(0, 0, width, height);
+    // Clear pixels take the colours around them: the encoder blurs edges, and black would show there as a rim.
+    for (let index = 0; index < data.length; index += 4) {
+      if ((data[index + 3] ?? 0) > 8) continue;
+      for (let part = 0; part < 3; part += 1) data[index + part] = around[index + part] ?? 0;
+      data[index + 3] = 0;
+    }
+    pixels.push(data);
+  }
+  // One request for all frames: each has a price of its own, a hundred times that of drawing a frame.
+  await fetch(`/${order.name}`, { method: 'POST', body: new Blob(pixels) });
+
+  /** The picture's colours as an opaque haze over the whole frame. */
+  function spreadColours(): Uint8ClampedArray {
+    const haze = document.createElement('canvas');
+    haze.width = width;
+    haze.height = height;
+    const ctx = haze.getContext('2d');
+    if (!ctx || !canvas) throw new Error('The frame has no surroundings');
+    ctx.globalCompositeOperation = 'destination-over';
+    for (const size of [24, 12, 6, 3, 1]) {
+      const small = document.createElement('canvas');
+      small.width = size;
+      small.height = size;
+      small.getContext('2d')?.drawImage(canvas, 0, 0, size, size);
+      // Drawn over and over, half-clear colours become solid.
+      for (let coat = 0; coat < 12; coat += 1) ctx.drawImage(small, 0, 0, width, height);
+    }
+    return ctx.getImageData(0, 0, width, height).data;
+  }
+}

@@ -1,0 +1,12 @@
+export const SNOW = '#fffaf2';
+export const RED = '#d5202c';
+export const GREEN = '#1f8a4c';
+export const GOLD = '#f5b32e';
+export const COAL = '#2a2028';
+export const NAVY = '#2f3d66';
+export const BISCUIT = '#bd7136';
+export const CARAMEL = '#c58147';
+export const CREAM = '#ffeccb';
+export const BLUSH = '#f39a86';
+export const ORANGE = '#f5871f';
+export const WOOD = '#7b4a2c';

@@ -1,0 +1,85 @@
+import type { Bytes } from './core';
+
+export interface DesktopWallpaperScope {
+  /** Null: every display. */
+  displayIds: number[] | null;
+  dynamicLockScreen?: boolean;
+}
+
+export interface DesktopWallpaperSelection {
+  animationId: string;
+  name: string;
+  revision: number;
+  sha256: string;
+  url: string;
+  resourceType: 'script' | 'video';
+  defaultParams: Record<string, unknown>;
+  builtinSource?: string;
+  scope?: DesktopWallpaperScope;
+}
+
+export interface DesktopWallpaperStatus {
+  supported: boolean;
+  reason?: string;
+  error?: string;
+  active: boolean;
+  animationId?: string;
+  name?: string;
+  lockScreen: { supported: boolean; reason?: string };
+  scope?: DesktopWallpaperScope;
+}
+
+export type DesktopWallpaperRenderData = {
+  animationId: string;
+  name: string;
+  revision: number;
+  defaultParams: Record<string, unknown>;
+} & ({ resourceType: 'script'; source: string } | { resourceType: 'video'; bytes: Bytes });
+
+export interface DesktopWallpaperDisplay {
+  id: number;
+  label: string;
+  isPrimary: boolean;
+  isInternal: boolean;
+}
+
+export interface DesktopWallpaperSettings {
+  autoRestore: boolean;
+  pauseOnFullscreen: boolean;
+}
+
+export interface DynamicBackgroundLoadRequest {
+  id: string;
+  revision: number;
+  sha256: string;
+  url: string;
+  resourceType: 'script' | 'video';
+}
+
+/** Bytes for a video, source text for a script. */
+export type DynamicBackgroundLoadAnswer = { sha256: string; fallback: boolean } & (
+  | { bytes: Bytes; contentType: 'video/mp4' }
+  | { source: string }
+);
+
+export interface WallpaperCalls {
+  'desktop-wallpaper-get-status': () => DesktopWallpaperStatus;
+  'desktop-wallpaper-get-displays': () => DesktopWallpaperDisplay[];
+  'desktop-wallpaper-apply': (selection: DesktopWallpaperSelection) => DesktopWallpaperStatus;
+  'desktop-wallpaper-stop': () => DesktopWallpaperStatus;
+  'desktop-wallpaper-get-settings': () => DesktopWallpaperSettings;
+  'desktop-wallpaper-set-settings': (change: Partial<DesktopWallpaperSettings>) => DesktopWallpaperSettings;
+  'desktop-wallpaper-get-render-data': () => DesktopWallpaperRenderData | null;
+  'desktop-wallpaper-get-paused': () => boolean;
+  'dynamic-background-cache-load': (request: DynamicBackgroundLoadRequest) => DynamicBackgroundLoadAnswer;
+  'dynamic-background-thumbnail-load': (cover: { id: string; url: string }) => {
+    bytes: Bytes;
+    contentType: string | null;
+  };
+}
+
+export interface WallpaperEvents {
+  'desktop-wallpaper-status-changed': (status: DesktopWallpaperStatus) => void;
+  'desktop-wallpaper-render-data-changed': (data: DesktopWallpaperRenderData) => void;
+  'desktop-wallpaper-paused-changed': (paused: boolean) => void;
+}
