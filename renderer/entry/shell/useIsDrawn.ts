@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 
 /** A window that isn't shown yet may get no frames. */
-const LONGEST_WAIT_MS = 100;
+const LONGEST_WAIT_MS = 400;
 
 /** False for the first drawing: the frame of the window shows before the work of its page begins. */
 export function useIsDrawn(): boolean {
