@@ -9,7 +9,7 @@ import { PlainFailure } from './plainFailure';
 const BENCHES: Readonly<Record<string, (args: readonly string[]) => Promise<void>>> = {
   clocks: benchClocks,
   server: () => benchServer(),
-  shop: () => benchShop(),
+  shop: benchShop,
   stage: () => benchStage(),
   start: () => benchStart(),
   window: () => benchWindow(),

@@ -1,5 +1,6 @@
 import { join } from 'node:path';
 import { setTimeout as wait } from 'node:timers/promises';
+import type { Browser } from 'playwright-core';
 import { compilePlugin } from '../content-server/compilePlugin';
 import { frontRow } from '../content-server/data/groups';
 import { worlds } from '../content-server/data/worlds';
@@ -8,37 +9,62 @@ import { serveClockPage } from '../renderer/codeClock/testing/clockLab';
 import { projectRoot } from './project';
 
 const CLOCKS = 12;
-const SECONDS = 5;
+const WARM_UP_SECONDS = 8;
+const SECONDS = 6;
 /** Of one core, at 300 pixels and with software rendering. */
 const LIMIT = 3;
 
-/** What each of the clocks that stand in front costs a second: the work of the thread that draws it. */
-export async function benchShop(): Promise<void> {
+/** Twelve nearly empty frames a second: what any moving picture costs the page, whatever it shows. */
+const BARE_PLUGIN = `export default { apiVersion: 1, animation: { id: 'bare', defaultParams: {}, mount(root) {
+  const canvas = document.createElement('canvas');
+  canvas.width = canvas.height = 300;
+  root.append(canvas);
+  const context = canvas.getContext('2d');
+  let last = 0;
+  const draw = (time) => {
+    requestAnimationFrame(draw);
+    if (time - last < 80) return;
+    last = time;
+    context.clearRect(0, 0, 300, 300);
+    context.fillRect(Math.round(time / 20) % 300, 150, 4, 4);
+  };
+  requestAnimationFrame(draw);
+  return { dispose() {} };
+} } };`;
+
+/** Share of a core, in percent, that the page's thread spends on a playing plugin. */
+async function measure(browser: Browser, source: string): Promise<number> {
+  const server = await serveClockPage('bench.ts', { '/plugin.js': ['text/javascript', source] });
+  const page = await browser.newPage();
+  const session = await page.context().newCDPSession(page);
+  await session.send('Performance.enable');
+  const readWork = async () => {
+    const { metrics } = await session.send('Performance.getMetrics');
+    return metrics.find(({ name }) => name === 'ThreadTime')?.value ?? 0;
+  };
+  await page.goto(`${server.address}?clocks=1&alone`);
+  await page.waitForFunction(() => document.title === 'playing');
+  await wait(WARM_UP_SECONDS * 1000);
+  const [work, start] = [await readWork(), performance.now()];
+  await wait(SECONDS * 1000);
+  const share = ((await readWork()) - work) / ((performance.now() - start) / 1000);
+  await page.close();
+  server.close();
+  return share * 100;
+}
+
+/** What the clocks that stand in front cost, or those with the given ids. */
+export async function benchShop(ids: readonly string[]): Promise<void> {
   const browser = await launchChromium({ args: ['--disable-gpu'] });
-  for (const id of frontRow.slice(0, CLOCKS)) {
+  const bare = await measure(browser, BARE_PLUGIN);
+  console.log(`${'a nearly empty canvas'.padEnd(32)}${bare.toFixed(1).padStart(6)} %`);
+  for (const id of ids.length > 0 ? ids.map(Number) : frontRow.slice(0, CLOCKS)) {
     const world = worlds.find((each) => each.id === id);
     if (!world) continue;
     const source = await compilePlugin(join(projectRoot, 'content-server', 'plugins', `${world.plugin}.ts`));
-    const server = await serveClockPage('bench.ts', { '/plugin.js': ['text/javascript', source] });
-    const page = await browser.newPage();
-    const session = await page.context().newCDPSession(page);
-    await session.send('Performance.enable');
-    const readWork = async () => {
-      const { metrics } = await session.send('Performance.getMetrics');
-      return metrics.find(({ name }) => name === 'ThreadTime')?.value ?? 0;
-    };
-    await page.goto(`${server.address}?clocks=1&alone`);
-    await page.waitForFunction(() => document.title === 'playing');
-    await wait(3000);
-    const [work, start] = [await readWork(), performance.now()];
-    await wait(SECONDS * 1000);
-    const share = ((await readWork()) - work) / ((performance.now() - start) / 1000);
-    const percent = share * 100;
-    console.log(
-      `${world.title.en.padEnd(32)}${percent.toFixed(1).padStart(6)} %  ${percent < LIMIT ? 'ok' : `over ${LIMIT} %`}`,
-    );
-    await page.close();
-    server.close();
+    const own = (await measure(browser, source)) - bare;
+    const verdict = own < LIMIT ? 'ok' : `over ${LIMIT} %`;
+    console.log(`${world.title.en.padEnd(32)}${own.toFixed(1).padStart(6)} % more  ${verdict}`);
   }
   await browser.close();
 }
