@@ -95,6 +95,8 @@ export class PagesOnStage {
     this.pointer.flush();
     if (this.#setup.picture.windowOf(name)?.isFocusable !== false) this.#expected = name;
     this.tell({ kind: 'press', on: name });
+    // A page that keeps the press to itself gets no focus by it, though its window has it already.
+    if (name !== null) setTimeout(() => this.giveKeyboard());
   }
 
   setFocused(name: string | null): void {
