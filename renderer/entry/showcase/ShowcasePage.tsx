@@ -58,6 +58,9 @@ function Index() {
           {t(title)}
         </button>
       ))}
+      <button type="button" onClick={() => window.location.assign('#/showcase/worlds')}>
+        {t('世界')} →
+      </button>
     </nav>
   );
 }
