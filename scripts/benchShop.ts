@@ -15,16 +15,13 @@ const SECONDS = 6;
 const LIMIT = 3;
 
 /** Twelve nearly empty frames a second: what any moving picture costs the page, whatever it shows. */
-const BARE_PLUGIN = `export default { apiVersion: 1, animation: { id: 'bare', defaultParams: {}, mount(root) {
+const BARE_PLUGIN = `export default { apiVersion: 1, animation: { id: 'bare', defaultParams: {}, frameRate: { version: 1, fps: 12 }, mount(root) {
   const canvas = document.createElement('canvas');
   canvas.width = canvas.height = 300;
   root.append(canvas);
   const context = canvas.getContext('2d');
-  let last = 0;
   const draw = (time) => {
     requestAnimationFrame(draw);
-    if (time - last < 80) return;
-    last = time;
     context.clearRect(0, 0, 300, 300);
     context.fillRect(Math.round(time / 20) % 300, 150, 4, 4);
   };
@@ -42,7 +39,7 @@ async function measure(browser: Browser, source: string): Promise<number> {
     const { metrics } = await session.send('Performance.getMetrics');
     return metrics.find(({ name }) => name === 'ThreadTime')?.value ?? 0;
   };
-  await page.goto(`${server.address}?clocks=1&alone`);
+  await page.goto(`${server.address}?clocks=1&alone&paced`);
   await page.waitForFunction(() => document.title === 'playing');
   await wait(WARM_UP_SECONDS * 1000);
   const [work, start] = [await readWork(), performance.now()];

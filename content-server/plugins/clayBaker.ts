@@ -77,12 +77,18 @@ export default createClock({
       1 + plan.round * 0.07,
       1 - plan.bob * 0.006,
     );
-    counter(ctx, kiln);
-    at(ctx, ...plan.mug, () => mug(ctx, kiln));
     const guest = plan.crab;
-    if (guest) at(ctx, guest.x, 250, () => crab(ctx, kiln, guest.step), 0, guest.turned ? -1.35 : 1.35, 1.35);
-    drawArms(ctx, kiln, plan.arms, 'front');
-    for (const { digit, x, y, size, tall, turn, bites } of plan.loaves)
-      at(ctx, x, y + (1 - tall) * 72, () => loaf(ctx, kiln, digit, bites), turn, size * (2 - tall), size * tall);
+    const drawTable = (pen: Ctx) => {
+      counter(pen, kiln);
+      at(pen, ...plan.mug, () => mug(pen, kiln));
+      if (guest) at(pen, guest.x, 250, () => crab(pen, kiln, guest.step), 0, guest.turned ? -1.35 : 1.35, 1.35);
+      drawArms(pen, kiln, plan.arms, 'front');
+      for (const { digit, x, y, size, tall, turn, bites } of plan.loaves)
+        at(pen, x, y + (1 - tall) * 72, () => loaf(pen, kiln, digit, bites), turn, size * (2 - tall), size * tall);
+    };
+    const front = plan.arms.filter(({ place }) => place === 'front');
+    // Most of the time only the arm that hangs over the counter moves there, and that seldom.
+    if (guest || front.length > 1 || plan.loaves.length > digits.length) drawTable(ctx);
+    else kiln.putGroup(ctx, 'table', JSON.stringify([plan.mug, front, plan.loaves]), [0, 190, 480, 290], drawTable);
   },
 });

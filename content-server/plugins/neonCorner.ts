@@ -51,6 +51,19 @@ function litHouse(stage: Stage, signs: readonly Sign[], lamps: number): HTMLCanv
   });
 }
 
+/** The street with the house's image in it. Calm water moves so slowly that every second frame can keep it. */
+function drawGround(stage: Stage, now: Moment, house: HTMLCanvasElement, look: string, stir: number): void {
+  const pace = stir > 0 ? 12 : 6;
+  const time = Math.floor(now.time * pace) / pace;
+  stage.still('ground', `${look} ${time}`, (ctx) => {
+    const image = stage.picture('image', look, (layer) =>
+      paintImage(layer, house, stage.picture('water', '', paintWater)),
+    );
+    whole(ctx, stage.picture('street', '', paintStreet));
+    drawImageInWater(ctx, image, { ...now, time }, stir);
+  });
+}
+
 function drawSpark(ctx: Ctx, up: number): void {
   const y = 334 - up * 72;
   const x = 242 + Math.sin(up * 7) * 7;
@@ -63,10 +76,13 @@ function drawSpark(ctx: Ctx, up: number): void {
 }
 
 function drawRoofLife(ctx: Ctx, now: Moment): void {
+  const blades = new Path2D();
   for (let blade = 0; blade < 3; blade += 1) {
     const angle = (cycle(now, 1) + blade / 3) * Math.PI * 2;
-    line(ctx, polygon([306, 58], [306 + Math.cos(angle) * 15, 58 + Math.sin(angle) * 3.6]), '#6f8cc8', 2.4);
+    blades.moveTo(306, 58);
+    blades.lineTo(306 + Math.cos(angle) * 15, 58 + Math.sin(angle) * 3.6);
   }
+  line(ctx, blades, '#6f8cc8', 2.4);
   if (cycle(now, 2) < 0.5) fill(ctx, disc(158, 7, 6.5), 'rgba(255,60,80,.32)');
   fill(ctx, disc(158, 7, 2.8), cycle(now, 2) < 0.5 ? '#ff5a6a' : '#6a2038');
 }
@@ -94,17 +110,16 @@ export default createClock({
       { side: 'right', digits: [c, d], power: powerOf(minute, 'right') },
     ];
     const lamps = lampsOf(minute);
-    stage.still('street', '', paintStreet);
     const house = litHouse(stage, signs, lamps);
-    const image = stage.picture('image', lookOf(signs, lamps), (layer) =>
-      paintImage(layer, house, stage.picture('water', '', paintWater)),
-    );
-    drawImageInWater(ctx, image, now, stirOf(minute));
+    const look = lookOf(signs, lamps);
+    drawGround(stage, now, house, look, stirOf(minute));
     drawBoatInSeason(ctx, now);
     drawWalkers(stage, now, minute, true);
-    whole(ctx, house);
+    stage.still('house and lead', look, (layer) => {
+      whole(layer, house);
+      paintLead(layer);
+    });
     drawRoofLife(ctx, now);
-    stage.still('lead', '', paintLead);
     drawSplash(ctx, minute.sinceSplash);
     drawWalkers(stage, now, minute, false);
     const spark = sparkOf(minute);

@@ -1,15 +1,16 @@
 import { createClock } from './kit/clock';
 import { fill, line, outward, paper } from './kit/materials';
 import { at, box, disc, shape } from './kit/shapes';
+import { EDGE } from './kit/stage';
 import { cycle } from './kit/time';
 import { book } from './paperCity/book';
 import { hand } from './paperCity/hand';
 import { cat, catTail, plane, traveller } from './paperCity/life';
 import { fan, moon, moonAge, moonGlow, moonPlace, skyAt } from './paperCity/sky';
-import { cabins, houses, WHEEL, wheel, wheelStand } from './paperCity/streets';
+import { cabins, houses, hub, WHEEL, wheel, wheelStand } from './paperCity/streets';
 import { handAt, planeAt, towerAt, travellerAt } from './paperCity/timetable';
 import { roofOf, TOWER_HEIGHT, tower } from './paperCity/towers';
-import { train, trainAt } from './paperCity/train';
+import { isAtStop, train, trainAt } from './paperCity/train';
 
 type Ctx = CanvasRenderingContext2D;
 
@@ -17,6 +18,14 @@ const TOWERS = [82, 170, 310, 398] as const;
 const GROUND = 422;
 /** The second in whose pose a preview stands still: all towers are up. */
 const CALM = 36;
+
+/** Copies the rows of a picture of the whole face that show something. */
+function band(ctx: Ctx, picture: HTMLCanvasElement, from: number, to: number): void {
+  const k = picture.height / EDGE;
+  const top = Math.floor(from * k);
+  const high = Math.ceil(to * k) - top;
+  ctx.drawImage(picture, 0, top, picture.width, high, 0, top / k, EDGE, high / k);
+}
 
 function lantern(ctx: Ctx): void {
   fill(ctx, disc(0, 0, 32), outward(ctx, 0, 0, 32, 'rgba(255,190,90,.75)', 'rgba(255,160,90,0)'));
@@ -30,7 +39,7 @@ export default createClock({
   id: 'paperCity',
   name: 'Paper city',
   kind: 'digital',
-  fps: 15,
+  fps: 12,
   defaultParams: {},
   paint(stage, now, values) {
     const { ctx } = stage;
@@ -38,22 +47,36 @@ export default createClock({
     const second = values.mode === 'preview' ? CALM : now.time % 60;
     const [glow] = skyAt(hour);
 
-    stage.still('sky', String(hour), (pen) => fan(pen, hour));
-    const age = moonAge(Date.now());
-    at(ctx, ...moonPlace(minute + second / 60), () => {
-      // Its glow falls on the sky and not on the desktop behind.
-      ctx.globalCompositeOperation = 'source-atop';
-      stage.part('glow', '', 80, (pen) => moonGlow(pen, age));
-      ctx.globalCompositeOperation = 'source-over';
-      stage.part('moon', String(Math.round(age * 60)), 40, (pen) => moon(pen, age));
-    });
     const letter = planeAt(hour * 60 + minute, second);
-    if (letter) at(ctx, ...letter.place, () => plane(ctx), letter.turn);
-    wheelStand(ctx);
+    const age = moonAge(Date.now());
+    // The moon creeps: a new picture every other second shows no step.
+    const seen = minute + Math.floor(second / 2) / 30;
+    const back = stage.picture('back', `${hour} ${seen} ${letter ? 'letter' : ''}`, (pen) => {
+      const sky = stage.picture('sky', String(hour), (sheet) => fan(sheet, hour));
+      band(pen, sky, 0, EDGE);
+      at(pen, ...moonPlace(seen), () => {
+        // Its glow falls on the sky and not on the desktop behind.
+        pen.globalCompositeOperation = 'source-atop';
+        moonGlow(pen, age);
+        pen.globalCompositeOperation = 'source-over';
+        const picture = stage.drawn('moon', String(Math.round(age * 60)), 80, (sheet) => {
+          sheet.translate(40, 40);
+          moon(sheet, age);
+        });
+        pen.drawImage(picture, -40, -40, 80, 80);
+      });
+      if (!letter) wheelStand(pen);
+    });
+    band(ctx, back, 0, 290);
+    if (letter) {
+      at(ctx, ...letter.place, () => plane(ctx), letter.turn);
+      wheelStand(ctx);
+    }
     const turn = cycle(now, 4);
-    at(ctx, ...WHEEL, () => stage.part('wheel', '', 46, wheel), (turn / 8) * Math.PI * 2);
+    at(ctx, ...WHEEL, () => wheel(ctx), (turn / 8) * Math.PI * 2);
+    at(ctx, ...WHEEL, () => stage.part('hub', '', 12, hub));
     cabins(ctx, turn);
-    stage.still('city', `${hour} ${minute}`, (pen) => {
+    const city = stage.picture('city', `${hour} ${minute}`, (pen) => {
       // The moon throws the shadows.
       const light = moonPlace(minute);
       houses(pen, 'far', glow, 60 - minute, light);
@@ -62,7 +85,6 @@ export default createClock({
     });
 
     const way = trainAt(second);
-    train(ctx, way, 'behind');
     const towers = TOWERS.map((x, index) => ({
       x,
       index,
@@ -71,11 +93,34 @@ export default createClock({
     const home = towers[hour % 2];
     const paintTower = (pen: Ctx, { x, index, digit }: (typeof towers)[number]) =>
       tower(pen, digit, (240 - x) * 0.07, index + 1);
+    const paintLanterns = (pen: Ctx) => {
+      for (const y of [288, 346]) at(pen, 240, y, () => lantern(pen));
+    };
+    const onRoof = (pen: Ctx, paint: (pen: Ctx) => void) => {
+      if (home?.upright === 1) at(pen, home.x + roofOf(home.digit), GROUND - TOWER_HEIGHT, () => paint(pen));
+    };
     if (towers.every(({ upright }) => upright === 1)) {
-      stage.still('towers', digits.join(), (pen) => {
+      const standing = stage.picture('towers', `${digits} ${hour % 2}`, (pen) => {
         for (const each of towers) at(pen, each.x, GROUND, () => paintTower(pen, each));
+        onRoof(pen, cat);
+        paintLanterns(pen);
       });
+      if (isAtStop(second)) {
+        // While the train waits, it is a part of the city.
+        const calm = stage.picture('calm', `${hour} ${minute} ${digits} ${way}`, (pen) => {
+          band(pen, city, 0, EDGE);
+          train(pen, way, 'behind');
+          band(pen, standing, 0, EDGE);
+        });
+        band(ctx, calm, 80, EDGE);
+      } else {
+        band(ctx, city, 80, EDGE);
+        train(ctx, way, 'behind');
+        band(ctx, standing, 160, 450);
+      }
     } else {
+      band(ctx, city, 80, EDGE);
+      train(ctx, way, 'behind');
       for (const each of towers)
         at(
           ctx,
@@ -87,16 +132,16 @@ export default createClock({
           // Folded down it still shows the little that lies on the ground.
           Math.max(0.05, each.upright),
         );
+      onRoof(ctx, () => stage.part('cat', '', 32, cat));
+      stage.still('lanterns', '', paintLanterns);
     }
-    if (home?.upright === 1)
-      at(ctx, home.x + roofOf(home.digit), GROUND - TOWER_HEIGHT, () => {
-        stage.part('cat', '', 32, cat);
-        catTail(ctx, now);
-      });
-    for (const y of [288, 346]) at(ctx, 240, y, () => stage.part('lantern', '', 34, lantern));
+    onRoof(ctx, (pen) => catTail(pen, now));
     const guest = travellerAt(second);
     if (guest) at(ctx, ...guest.place, () => traveller(ctx, guest.walks ? Math.floor(second * 3) % 2 : 0));
-    train(ctx, way, 'front');
+    if (isAtStop(second)) {
+      const waiting = stage.picture('waiting', String(way), (pen) => train(pen, way, 'front'));
+      band(ctx, waiting, 380, 470);
+    } else train(ctx, way, 'front');
 
     const fold = handAt(minute === 59 ? second - 60 : minute === 0 ? second : 60);
     if (fold)

@@ -10,21 +10,37 @@ import { readToday } from './kit/today';
 import { readYearDay } from './kit/yearDay';
 import { catOutline, liveCat } from './windowLight/cat';
 import { paintSun } from './windowLight/pane';
-import { paintPlant, plantOutline } from './windowLight/plant';
+import { paintPlant, plantBounds, plantOutline } from './windowLight/plant';
 import { blindAt, headlights, paintStreet, passerAt } from './windowLight/street';
 import { paintBranches } from './windowLight/tree';
 import { PAINTS, paintGarland, paintShelf, paintTin, paintWall, SHELF, wall } from './windowLight/wall';
 
 type Ctx = CanvasRenderingContext2D;
 
+/** Around all that the sun may draw on the wall, wherever it stands. */
+const SUNNY = { x: 64, y: 16, width: 352, height: 432 } as const;
 const PLANT = 84;
+const PLANT_EDGE = 256;
 const CAT = 390;
+
+interface Area {
+  readonly x: number;
+  readonly y: number;
+  readonly width: number;
+  readonly height: number;
+}
+
+/** Draws one area of a square picture, which costs as much as the area is large. `edge` is the width it stands for. */
+function drawArea(ctx: Ctx, picture: HTMLCanvasElement, edge: number, { x, y, width, height }: Area): void {
+  const k = picture.width / edge;
+  ctx.drawImage(picture, x * k, y * k, width * k, height * k, x, y, width, height);
+}
 
 export default createClock({
   id: 'windowLight',
   name: 'The day in the window light',
   kind: 'calendar',
-  fps: 12,
+  fps: 10,
   defaultParams: { locale: 'en', weekStart: 'monday' },
   fonts: loadPosterFace,
   paint(stage, now, values) {
@@ -63,27 +79,35 @@ export default createClock({
       ctx.filter = `blur(${(2.4 * ctx.getTransform().a).toFixed(1)}px)`;
       ctx.drawImage(things, 0, 0, EDGE, EDGE);
     });
-    stage.still('wall', lit, (ctx) => paintWall(ctx, { paint, ambient, colour, sun }));
+    const plain = stage.picture('wall', lit, (ctx) => paintWall(ctx, { paint, ambient, colour, sun }));
+    // Laid over the shadows, it leaves them where the sun falls.
+    const unlit = stage.picture('unlit', lit, (ctx) => {
+      ctx.drawImage(plain, 0, 0, EDGE, EDGE);
+      ctx.globalCompositeOperation = 'destination-out';
+      ctx.drawImage(sun, 0, 0, EDGE, EDGE);
+    });
+    ctx.drawImage(plain, 0, 0, EDGE, EDGE);
 
-    const branches = stage.drawn('branches', String(Math.floor(month)), EDGE, (ctx) => paintBranches(ctx, month));
+    const shade = under(paint, ambient);
+    const branches = stage.drawn('branches', `${lit}/${Math.floor(month)}`, EDGE / 2, (ctx) => {
+      ctx.scale(0.5, 0.5);
+      paintBranches(ctx, month, shade);
+    });
     const shadows = stage.drawn('shadows', String(now.time), EDGE / 2, (ctx) => {
       ctx.scale(0.5, 0.5);
       const wind = swing(now, 4);
       at(ctx, wind * 6, swing(now, 4, 0.3) * 6, () => ctx.drawImage(branches, 0, 0, EDGE, EDGE), wind * 0.012);
-      paintStreet(stage, ctx, now, month < 2 || month > 11);
-      ctx.globalCompositeOperation = 'destination-in';
-      ctx.drawImage(sun, 0, 0, EDGE, EDGE);
-      ctx.globalCompositeOperation = 'source-in';
-      fill(ctx, box(0, 0, EDGE, EDGE), under(paint, ambient));
+      paintStreet(stage, ctx, now, shade, month < 2 || month > 11);
     });
     ctx.globalAlpha = 0.4;
-    ctx.drawImage(shadows, 0, 0, EDGE, EDGE);
+    drawArea(ctx, shadows, EDGE, SUNNY);
     ctx.globalAlpha = 1;
+    drawArea(ctx, unlit, EDGE, SUNNY);
     headlights(ctx, now, sun, wall, day.dark);
     const blind = blindAt(now.time);
     if (blind > 0) {
       const covered = stage.drawn('blind', `${lit}/${blind}`, EDGE, (ctx) => {
-        fill(ctx, box(0, 0, EDGE, 20 + blind * SHELF), under(paint, ambient));
+        fill(ctx, box(0, 0, EDGE, 20 + blind * SHELF), shade);
         ctx.globalCompositeOperation = 'destination-in';
         ctx.drawImage(sun, 0, 0, EDGE, EDGE);
       });
@@ -99,19 +123,15 @@ export default createClock({
       }),
     );
     if (hasLights) paintGarland(ctx, day.dark, now);
-    at(
-      ctx,
-      PLANT,
-      SHELF + 3,
-      () =>
-        stage.part(
-          'plant',
-          lit,
-          230,
-          underLight((ctx) => paintPlant(ctx, dayOfMonth, isLast)),
-        ),
-      swing(now, 4) * 0.008,
-    );
+    const plant = stage.drawn('plant', lit, PLANT_EDGE, (ctx) => {
+      ctx.translate(PLANT_EDGE / 2, PLANT_EDGE);
+      underLight((ctx) => paintPlant(ctx, dayOfMonth, isLast))(ctx);
+    });
+    const sway = () => {
+      ctx.translate(-PLANT_EDGE / 2, -PLANT_EDGE);
+      drawArea(ctx, plant, PLANT_EDGE, plantBounds(dayOfMonth, PLANT_EDGE));
+    };
+    at(ctx, PLANT, SHELF + 3, sway, swing(now, 4) * 0.008);
     const passer = passerAt(now.time);
     at(ctx, CAT, SHELF + 3, () => liveCat(stage, now, lit, roomLight, passer === null ? null : passer * 230 - 140));
   },

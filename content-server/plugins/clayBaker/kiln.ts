@@ -12,6 +12,18 @@ interface Piece {
   readonly canvas: HTMLCanvasElement;
 }
 
+interface Group {
+  readonly look: string;
+  picture: Sheet | null;
+}
+
+/** An empty picture, and where on the face it lies in pixels. */
+interface Sheet {
+  readonly left: number;
+  readonly top: number;
+  readonly ctx: Ctx;
+}
+
 /** Frames that a new size must last before everything is fired again: a window that is being dragged changes at each. */
 const SETTLED = 3;
 /** Milliseconds after the last change of size from which the next one is no part of a drag. */
@@ -24,6 +36,9 @@ const FINEST = 1.4;
 /** Fires pieces of clay once and keeps them as pictures. */
 export class Kiln {
   private readonly pieces = new Map<string, Piece>();
+  private readonly groups = new Map<string, Group>();
+  /** Whether every piece of the last frame already had the light and the size of this one. */
+  private isCalm = false;
   private scale = 0;
   private asked = 0;
   private changed = 0;
@@ -50,6 +65,8 @@ export class Kiln {
       this.scale = scale;
       this.pieces.clear();
     }
+    this.isCalm = scale === this.scale && light === this.light && !this.relit;
+    if (!this.isCalm) this.groups.clear();
     this.light = light;
     this.relit = false;
   }
@@ -67,7 +84,7 @@ export class Kiln {
     finest = FINEST,
   ): void {
     const piece = this.fired(name, look, bounds, paint, finest);
-    const { a, b, e, f } = ctx.getTransform();
+    const { a, b, c, d, e, f } = ctx.getTransform();
     const width = piece.canvas.width / piece.scale;
     const height = piece.canvas.height / piece.scale;
     if (b !== 0 || a !== piece.scale) {
@@ -75,10 +92,31 @@ export class Kiln {
       return;
     }
     // Whole pixels stay sharp and are the quickest to copy.
-    ctx.save();
     ctx.setTransform(1, 0, 0, 1, 0, 0);
     ctx.drawImage(piece.canvas, piece.left + Math.round(e), piece.top + Math.round(f));
-    ctx.restore();
+    ctx.setTransform(a, b, c, d, e, f);
+  }
+
+  /**
+   * Draws several pieces that lie within `bounds`. When they stay as they are for a second frame, which `look` tells,
+   * they become one picture.
+   */
+  putGroup(ctx: Ctx, name: string, look: string, bounds: Bounds, paint: (ctx: Ctx) => void): void {
+    const known = this.groups.get(name);
+    if (!this.isCalm || known?.look !== look) {
+      this.groups.set(name, { look, picture: null });
+      paint(ctx);
+      return;
+    }
+    if (!known.picture) {
+      known.picture = sheet(bounds, this.scale);
+      paint(known.picture.ctx);
+    }
+    const { left, top, ctx: pen } = known.picture;
+    const { a, b, c, d, e, f } = ctx.getTransform();
+    ctx.setTransform(1, 0, 0, 1, 0, 0);
+    ctx.drawImage(pen.canvas, left + Math.round(e), top + Math.round(f));
+    ctx.setTransform(a, b, c, d, e, f);
   }
 
   private fired(
@@ -116,11 +154,7 @@ export class Kiln {
 }
 
 /** An empty picture of the place within `bounds`. */
-function sheet(
-  bounds: Bounds,
-  scale: number,
-  canvas = document.createElement('canvas'),
-): { readonly left: number; readonly top: number; readonly ctx: Ctx } {
+function sheet(bounds: Bounds, scale: number, canvas = document.createElement('canvas')): Sheet {
   const left = Math.floor(bounds[0] * scale);
   const top = Math.floor(bounds[1] * scale);
   canvas.width = Math.max(1, Math.ceil((bounds[0] + bounds[2]) * scale) - left);

@@ -76,6 +76,8 @@ const SMALL = 0.6;
 
 const part = (second: number, from: number, to: number): number =>
   Math.min(1, Math.max(0, (second - from) / (to - from)));
+/** Slow work is moved every other frame. */
+const onTwos = (second: number): number => Math.floor(second * 6 + 0.001) / 6;
 const soft = (t: number): number => t * t * (3 - 2 * t);
 const between = ([ax, ay]: Point, [bx, by]: Point, t: number, rise = 0): Point => [
   ax + (bx - ax) * t,
@@ -274,7 +276,7 @@ export function planOf(hour: Hour): Plan {
   const face = (change: Partial<Face>): Face => ({ ...calm.face, ...change });
 
   if (second < 11) {
-    const dinner = meal(second, before[3]);
+    const dinner = meal(onTwos(second), before[3]);
     const done = second > 7.4;
     const chews = Math.floor(second * 6) % 2 ? 'chew' : 'smile';
     const open = dinner.loaf && dinner.loaf.x < BITE[0] - 9;
@@ -289,8 +291,7 @@ export function planOf(hour: Hour): Plan {
     };
   }
   if (second < 45.6) {
-    // Slow work is moved every other frame.
-    const table = bench(Math.floor(second * 6) / 6);
+    const table = bench(onTwos(second));
     return {
       ...calm,
       work: table.work,

@@ -10,19 +10,38 @@ import type { Season } from './season';
 type Ctx = CanvasRenderingContext2D;
 type Vector = readonly [x: number, y: number];
 
-const leaf = shape('M-6 0C-3 -4 3 -4 7 0C3 4 -3 4 -6 0Z');
+/** Traces one falling thing; without paths of their own dozens of them cost next to nothing. */
+type Trace = (ctx: Ctx, x: number, y: number, turn: number, size: number) => void;
+
+const flake: Trace = (ctx, x, y, _, size) => ctx.arc(x, y, 2.6 * size, 0, Math.PI * 2);
+const petal: Trace = (ctx, x, y, turn, size) => ctx.ellipse(x, y, 3.4 * size, 2.2 * size, turn, 0, Math.PI * 2);
+const leaf: Trace = (ctx, x, y, turn, size) => {
+  const [cos, sin] = [Math.cos(turn) * size, Math.sin(turn) * size];
+  const curve = (ax: number, ay: number, bx: number, by: number, toX: number) =>
+    ctx.bezierCurveTo(
+      x + ax * cos - ay * sin,
+      y + ax * sin + ay * cos,
+      x + bx * cos - by * sin,
+      y + bx * sin + by * cos,
+      x + toX * cos,
+      y + toX * sin,
+    );
+  ctx.moveTo(x - 6 * cos, y - 6 * sin);
+  curve(-3, -4, 3, -4, 7);
+  curve(3, 4, -3, 4, -6);
+};
 
 interface Fall {
   readonly colours: readonly string[];
-  readonly path: Path2D;
+  readonly trace: Trace;
   readonly amount: number;
 }
 
 function fallOf(season: Season): Fall {
-  if (season.snow > 0.5) return { colours: ['#ffffff'], path: disc(0, 0, 2.6), amount: 16 };
-  if (season.blossom > 0.25) return { colours: ['#ffffff', '#ffc4d6'], path: disc(0, 0, 3.4, 2.2), amount: 9 };
-  if (season.fallen > 0.1) return { colours: ['#f09a35', '#e2572b', '#f7c243'], path: leaf, amount: 7 };
-  return { colours: [season.leafInSun], path: leaf, amount: 1 };
+  if (season.snow > 0.5) return { colours: ['#ffffff'], trace: flake, amount: 16 };
+  if (season.blossom > 0.25) return { colours: ['#ffffff', '#ffc4d6'], trace: petal, amount: 9 };
+  if (season.fallen > 0.1) return { colours: ['#f09a35', '#e2572b', '#f7c243'], trace: leaf, amount: 7 };
+  return { colours: [season.leafInSun], trace: leaf, amount: 1 };
 }
 
 /** What the tree lets go, or the sky: seen from above it grows smaller on its way, and meets its shadow on the ground. */
@@ -34,19 +53,29 @@ export function falling(
   tint: string,
   sinceKnock: number | null,
 ): void {
-  const { colours, path, amount } = fallOf(season);
+  const { colours, trace, amount } = fallOf(season);
   const isSnow = season.snow > 0.5;
   const next = chance(61);
-  const shadows = new Path2D();
-  const things = colours.map(() => new Path2D());
+  const lit = colours.map((colour) => under(tint, colour));
+  const things: (() => void)[] = [];
   const drop = (index: number, share: number, x: number, y: number, from: number): void => {
     const height = from * (1 - share);
     const size = Math.min(1, share * 8, (1 - share) * 6);
     const turn = share * 7 + x * 0.02;
     const [shadowX, shadowY] = [x + cast[0] * height, y + cast[1] * height];
-    if (Math.hypot(shadowX, shadowY) < RIM - 6) shadows.addPath(moved(path, shadowX, shadowY, turn, size * 0.9));
-    things[index % things.length]?.addPath(moved(path, x, y, turn, size * (1 + height / 70)));
+    if (Math.hypot(shadowX, shadowY) < RIM - 6) {
+      ctx.beginPath();
+      trace(ctx, shadowX, shadowY, turn, size * 0.9);
+      ctx.fill();
+    }
+    things.push(() => {
+      ctx.fillStyle = lit[index % lit.length] ?? '#ffffff';
+      ctx.beginPath();
+      trace(ctx, x, y, turn, size * (1 + height / 70));
+      ctx.fill();
+    });
   };
+  ctx.fillStyle = 'rgba(20,32,76,.32)';
   for (let index = 0; index < amount; index += 1) {
     const angle = next() * Math.PI * 2;
     const share = cycle(now, 4, next());
@@ -62,8 +91,7 @@ export function falling(
       drop(index, share, Math.cos(angle) * away, Math.sin(angle) * away, 40);
     }
   }
-  fill(ctx, shadows, 'rgba(20,32,76,.32)');
-  for (const [index, thing] of things.entries()) fill(ctx, thing, under(tint, colours[index] ?? '#ffffff'));
+  for (const paint of things) paint();
 }
 
 const birdShape = (flap: number): Path2D =>
@@ -119,10 +147,14 @@ export function bird(ctx: Ctx, now: Moment, season: Season, cast: Vector): void 
   ctx.restore();
 }
 
+const cloudAt = (time: number): number => ((time + 60) % 200) / 50;
+
+export const isCloudy = (time: number): boolean => cloudAt(time) <= 1;
+
 /** Every few minutes a cloud passes between the meadow and its light. */
 export function cloudShadow(stage: Stage, now: Moment, colour: string): void {
-  const share = ((now.time + 60) % 200) / 50;
-  if (share > 1) return;
+  if (!isCloudy(now.time)) return;
+  const share = cloudAt(now.time);
   const { ctx } = stage;
   const far = (share - 0.5) * 760;
   ctx.save();

@@ -42,8 +42,11 @@ function picturesFor(plane: Plane) {
   return pictures;
 }
 
-/** Its spine in the direction of the whole fish: the wave that drives it grows towards the tail. */
-function spineOf({ bend, effort, beat }: Pose): { readonly curve: Curve; readonly lean: number } {
+/** The spine that is being drawn; one serves every frame. */
+const curve: Curve = { along: new Float32Array(LONG), side: new Float32Array(LONG), turn: new Float32Array(LONG) };
+
+/** Lays the spine along the whole fish, and tells how far that turns. The wave that drives it grows towards the tail. */
+function bendSpine({ bend, effort, beat }: Pose): number {
   const round = beat * Math.PI * 2;
   const turnAt = (along: number): number => {
     const share = along / BODY;
@@ -51,7 +54,6 @@ function spineOf({ bend, effort, beat }: Pose): { readonly curve: Curve; readonl
   };
   // Seen along its middle no part turns away too far.
   const lean = bend * 0.5;
-  const curve = { along: new Float32Array(LONG), side: new Float32Array(LONG), turn: new Float32Array(LONG) };
   let [along, side] = [0, 0];
   for (let back = 0; back < LONG; back += 1) {
     const turn = Math.min(1, Math.max(-1, turnAt(along) - lean));
@@ -61,14 +63,14 @@ function spineOf({ bend, effort, beat }: Pose): { readonly curve: Curve; readonl
     along += 1 / Math.cos(turn);
     side -= Math.tan(turn);
   }
-  return { curve, lean };
+  return lean;
 }
 
 /** Draws the fish with its nose at its place, as seen from above. */
 export function paintFish(plane: Plane, pose: Pose): void {
   const { x, y, heading, bite, beat } = pose;
   const { whole, fin } = picturesFor(plane);
-  const { curve, lean } = spineOf(pose);
+  const lean = bendSpine(pose);
   const turn = heading + lean;
   const [cos, sin] = [Math.cos(turn), Math.sin(turn)];
   const on = (back: number, off: number) => {

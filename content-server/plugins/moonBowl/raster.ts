@@ -28,6 +28,9 @@ export interface Picture {
   readonly detail: number;
 }
 
+/** How much narrower a picture gets where it turns away. */
+const SQUEEZE = 0.45;
+
 /** Two colours mixed by 0 to 256 parts, all four channels in two steps. */
 export function between(a: number, b: number, part: number): number {
   const rest = 256 - part;
@@ -72,6 +75,21 @@ export interface Place {
   readonly isMirrored?: boolean;
 }
 
+/** How far a bent picture reaches to either side of its straight middle. */
+function sidesOf({ side, turn }: Curve, half: number): readonly [low: number, high: number] {
+  let [low, high] = [0, 0];
+  for (let index = 0; index < side.length; index += 1) {
+    const wide = half / (1 - (turn[index] as number) ** 2 * SQUEEZE);
+    low = Math.min(low, (side[index] as number) - wide);
+    high = Math.max(high, (side[index] as number) + wide);
+  }
+  return [low, high];
+}
+
+/** After how many steps a value comes into the span from `low` to `high`. The way back tells when it leaves. */
+const stepsInto = (value: number, step: number, low: number, high: number): number =>
+  ((step > 0 ? low : high) - value) / step;
+
 /**
  * Lays a picture into a plane. Its front, the middle of its right edge, comes to the place and looks where `turn`
  * says; with a curve its back follows that.
@@ -87,22 +105,31 @@ export function stamp(plane: Plane, picture: Picture, place: Place, curve?: Curv
   // A bent picture lies within a circle around its middle.
   const reachX = curve ? long * 0.62 : (Math.abs(cos) * long) / 2 + Math.abs(sin) * half;
   const reachY = curve ? long * 0.62 : (Math.abs(sin) * long) / 2 + Math.abs(cos) * half;
+  const [low, high] = curve ? sidesOf(curve, half) : [-half, half];
   const middleX = x - (cos * long) / 2;
   const middleY = y - (sin * long) / 2;
   const startX = Math.max(0, Math.floor(left + (middleX - reachX) * across));
   const endX = Math.min(raster.width, Math.ceil(left + (middleX + reachX) * across));
   const startY = Math.max(0, Math.floor(top + (middleY - reachY) * down));
   const endY = Math.min(raster.height, Math.ceil(top + (middleY + reachY) * down));
-  const stepAlong = -cos / across;
-  const stepSide = -sin / across;
+  // Never 0, as it divides.
+  const stepAlong = -cos / across || 1e-9;
+  const stepSide = -sin / across || 1e-9;
   const side = isMirrored ? -1 : 1;
   for (let py = startY; py < endY; py += 1) {
     const dy = (py + 0.5 - top) / down - y;
     const dx = (startX + 0.5 - left) / across - x;
     // From the front backwards, and to its side.
-    let back = -(dx * cos + dy * sin);
-    let off = dy * cos - dx * sin;
-    for (let px = startX; px < endX; px += 1, back += stepAlong, off += stepSide) {
+    const firstBack = -(dx * cos + dy * sin);
+    const firstOff = dy * cos - dx * sin;
+    // Only what lies between both ends and both sides.
+    const enters = Math.max(stepsInto(firstBack, stepAlong, 0, long), stepsInto(firstOff, stepSide, low, high));
+    const leaves = Math.min(stepsInto(firstBack, stepAlong, long, 0), stepsInto(firstOff, stepSide, high, low));
+    const skipped = Math.max(0, Math.floor(enters));
+    const rowEnd = Math.min(endX, startX + Math.ceil(leaves) + 1);
+    let back = firstBack + skipped * stepAlong;
+    let off = firstOff + skipped * stepSide;
+    for (let px = startX + skipped; px < rowEnd; px += 1, back += stepAlong, off += stepSide) {
       let along = back;
       let beside = off;
       if (curve) {
@@ -111,7 +138,7 @@ export function stamp(plane: Plane, picture: Picture, place: Place, curve?: Curv
         const away = off - (curve.side[index] as number);
         const lean = curve.turn[index] as number;
         along = (curve.along[index] as number) + (back - index) + away * lean;
-        beside = away * (1 - lean * lean * 0.45);
+        beside = away * (1 - lean * lean * SQUEEZE);
       }
       const fromX = (long - along) * detail - 0.5;
       const fromY = (half + beside * side) * detail - 0.5;

@@ -159,6 +159,7 @@ export class Water {
   private bend(time: number, rings: readonly Ring[], touched: Box): void {
     const { width, height, source, target, slopes } = this;
     const columns = Math.ceil(width / STEP) + 2;
+    const [mostX, mostY] = [(width - 1) * 256 - 1, (height - 1) * 256 - 1];
     let known = { row: -1, first: 0, last: 0 };
     for (let row = 0; row * STEP < height; row += 1) {
       const isDue = this.isNew || (row + this.frame) % TURNS === 0;
@@ -187,14 +188,15 @@ export class Water {
           const stepShine = ((slopes[a + 5] as number) * (1 - down) + (slopes[b + 5] as number) * down - shine) / STEP;
           const right = Math.min(width, (column + 1) * STEP);
           for (let x = column * STEP; x < right; x += 1) {
-            const fromX = Math.min(width - 1.01, Math.max(0, x + dx));
-            const fromY = Math.min(height - 1.01, Math.max(0, y + dy));
-            const place = (fromY | 0) * width + (fromX | 0);
-            const share = ((fromX - (fromX | 0)) * 256) | 0;
+            // In 256ths of a pixel.
+            const fromX = Math.min(mostX, Math.max(0, ((x + dx) * 256) | 0));
+            const fromY = Math.min(mostY, Math.max(0, ((y + dy) * 256) | 0));
+            const place = (fromY >> 8) * width + (fromX >> 8);
+            const share = fromX & 255;
             const colour = between(
               between(source[place] as number, source[place + 1] as number, share),
               between(source[place + width] as number, source[place + width + 1] as number, share),
-              ((fromY - (fromY | 0)) * 256) | 0,
+              fromY & 255,
             );
             target[y * width + x] = shine > 1 ? between(colour, 0xffffffff, shine | 0) : colour;
             dx += stepX;

@@ -4,9 +4,11 @@ import { downward, fill, line } from '../kit/materials';
 import { at, disc, polygon, shape } from '../kit/shapes';
 import { EDGE } from '../kit/stage';
 import { cycle, type Moment, swing } from '../kit/time';
-import { CORNER, type Ctx, footOf, inHalf, onWall, PUDDLE, SLOPE, STREET, street } from './corner';
+import { CORNER, type Ctx, footOf, inHalf, onWall, PUDDLE, SLOPE, STREET, street, WALL } from './corner';
 
 const KERB = 30;
+/** The roof of the water tank, the only thing that stands out above the house. */
+const TANK = { x: 158, y: 6, width: 32, height: 18 };
 
 export function paintStreet(ctx: Ctx): void {
   fill(ctx, disc(STREET.x, STREET.y + 7, STREET.width, STREET.height), '#05030f');
@@ -60,15 +62,30 @@ export function paintImage(ctx: Ctx, house: HTMLCanvasElement, water: HTMLCanvas
   ctx.drawImage(water, 0, 0, EDGE, EDGE);
 }
 
-/** Draws the image row by row, shifted as the water moves. `stir` is what a step in it adds. */
+/** Rows whose shifts differ by less than this are drawn as one. */
+const EVEN = 0.45;
+
+/** Draws the image strip by strip, shifted as the water moves. `stir` is what a step in it adds. */
 export function drawImageInWater(ctx: Ctx, image: HTMLCanvasElement, now: Moment, stir: number): void {
-  const { width, height } = image;
+  const scale = image.height / EDGE;
+  const waveAt = (row: number): number => {
+    const y = row / scale;
+    const calm = swing(now, 2, y / 47) * 0.8 + swing(now, 4, y / 90) * 1.3;
+    return stir > 0 ? calm + swing(now, 0.5, y / 40) * stir * 7 : calm;
+  };
+  const left = CORNER.x - WALL.width - 2;
+  const wide = (WALL.width + 2) * 2;
   // Whole rows of pixels: anything else would leave seams.
-  const tall = Math.max(1, Math.round(height / 220));
-  for (let row = Math.round(height * 0.57); row < height * 0.96; row += tall) {
-    const y = (row / height) * EDGE;
-    const wave = swing(now, 2, y / 47) * 0.8 + swing(now, 4, y / 90) * 1.3 + swing(now, 0.5, y / 40) * stir * 7;
-    ctx.drawImage(image, 0, row, width, tall, wave, y, EDGE, (tall / height) * EDGE);
+  const foot = Math.round(image.height * 0.96);
+  let top = Math.round(image.height * 0.57);
+  let wave = waveAt(top);
+  for (let row = top + 1; row <= foot; row += 1) {
+    const next = waveAt(row);
+    if (row < foot && Math.abs(next - wave) < EVEN) continue;
+    const tall = row - top;
+    ctx.drawImage(image, left * scale, top, wide * scale, tall, left + wave, top / scale, wide, tall / scale);
+    top = row;
+    wave = next;
   }
 }
 
@@ -107,19 +124,32 @@ export function drawBoat(ctx: Ctx, now: Moment, way: number): void {
   at(ctx, x, y, paint, lean);
 }
 
+/** Where rain at `x` is first and last seen: there is none in the empty air around the house. */
+function rainAt(x: number): readonly [top: number, foot: number] {
+  const off = Math.abs(x - CORNER.x);
+  const half = Math.sqrt(Math.max(0, 1 - (off / STREET.width) ** 2)) * STREET.height;
+  const foot = STREET.y + half;
+  const tank = Math.abs(x - TANK.x);
+  if (tank < TANK.width) return [TANK.y + (tank / TANK.width) * TANK.height, foot];
+  if (off < WALL.width) return [CORNER.y - WALL.height - (WALL.width * 2 - off) * SLOPE, foot];
+  return [STREET.y - half, foot];
+}
+
 /** Rain falls only where there is something for it to fall on. */
 export function drawRain(ctx: Ctx, now: Moment): void {
-  ctx.save();
-  ctx.globalCompositeOperation = 'source-atop';
   const next = chance(21);
   const streaks = { left: new Path2D(), right: new Path2D() };
   for (let drop = 0; drop < 76; drop += 1) {
     const y = cycle(now, next() > 0.4 ? 0.8 : 1, next()) * 520 - 40;
     const x = next() * 520 - y * 0.08;
     const long = 14 + next() * 18;
+    const [top, foot] = rainAt(x);
+    const from = Math.max(y, top);
+    const to = Math.min(y + long, foot);
+    if (from >= to) continue;
     const half = streaks[x < CORNER.x ? 'left' : 'right'];
-    half.moveTo(x, y);
-    half.lineTo(x - long * 0.08, y + long);
+    half.moveTo(x - (from - y) * 0.08, from);
+    half.lineTo(x - (to - y) * 0.08, to);
   }
   line(ctx, streaks.left, 'rgba(255,205,232,.46)', 1.5, 'butt');
   line(ctx, streaks.right, 'rgba(200,240,255,.46)', 1.5, 'butt');
@@ -138,11 +168,11 @@ export function drawRain(ctx: Ctx, now: Moment): void {
   }
   line(ctx, rings, 'rgba(205,225,255,.36)', 1.2);
   // What runs off the awning.
-  onWall(ctx, 'left', () => {
-    for (const [index, x] of [9, 38, 66, 106].entries()) {
-      const fall = cycle(now, index % 2 ? 1 : 2, index * 0.3) ** 2;
-      fill(ctx, disc(x, -47 + fall * 58, 1.3, 2.4), '#ffe3ee');
-    }
-  });
-  ctx.restore();
+  const drops = new Path2D();
+  for (const [index, x] of [9, 38, 66, 106].entries()) {
+    const y = -47 + cycle(now, index % 2 ? 1 : 2, index * 0.3) ** 2 * 58;
+    drops.moveTo(x + 1.3, y);
+    drops.ellipse(x, y, 1.3, 2.4, 0, 0, Math.PI * 2);
+  }
+  onWall(ctx, 'left', () => fill(ctx, drops, '#ffe3ee'));
 }

@@ -118,10 +118,24 @@ function placeOn(walk: Walk, time: number): Place | null {
   return { x, y: footOf(x) + (isBehind ? 9 : 17), isBehind, isWalking };
 }
 
-function put(stage: Stage, name: string, { x, y, isBehind }: Place, up: number, paint: (ctx: Ctx) => void): void {
+interface Figure {
+  readonly name: string;
+  /** The square around a figure: half its edge, and how high its middle is above the ground. */
+  readonly reach: number;
+  readonly middle: number;
+  readonly paint: (ctx: Ctx) => void;
+}
+
+function put(stage: Stage, { x, y, isBehind }: Place, up: number, { name, reach, middle, paint }: Figure): void {
   const { ctx } = stage;
   const facing = isBehind ? -1 : 1;
-  const draw = () => stage.part(name, '', 80, paint);
+  const draw = () => {
+    ctx.translate(0, -middle);
+    stage.part(name, '', reach, (layer) => {
+      layer.translate(0, middle);
+      paint(layer);
+    });
+  };
   ctx.globalAlpha = 0.4;
   at(ctx, x, y + up * 0.7, draw, 0, facing, -0.74);
   ctx.globalAlpha = 1;
@@ -151,13 +165,23 @@ export function drawWalkers(stage: Stage, now: Moment, minute: Minute, isBehind:
     const head = fright || isLookingBack ? 'up' : !dog.isWalking ? 'down' : 'ahead';
     const pose = { stride: jump ? 1 : Math.sin((pace / 6) * Math.PI * 2), tail, head } as const;
     const name = `dog ${jump ? 'jump' : pace} ${tail} ${head}`;
-    put(stage, name, { ...dog, x: dog.x - fright * 9 }, jump * 26 + fright * 5, (ctx) => paintDog(ctx, pose));
+    put(stage, { ...dog, x: dog.x - fright * 9 }, jump * 26 + fright * 5, {
+      name,
+      reach: 36,
+      middle: 14,
+      paint: (ctx) => paintDog(ctx, pose),
+    });
   }
   if (owner?.isBehind === isBehind) {
     const isShaking = sinceSplash > 0.9 && sinceSplash < 2.8;
     const step = owner.isWalking ? Math.floor(cycle(now, 1) * 8) : -1;
     const shake = isShaking ? 1 + (Math.floor(now.time * 6) % 2) : 0;
     const stride = isShaking ? 0.5 + shake * 0.45 : step < 0 ? 0.1 : Math.sin((step / 8) * Math.PI * 2);
-    put(stage, `owner ${step} ${shake}`, owner, 0, (ctx) => paintOwner(ctx, stride, shake ? 3 : 0));
+    put(stage, owner, 0, {
+      name: `owner ${step} ${shake}`,
+      reach: 42,
+      middle: 37,
+      paint: (ctx) => paintOwner(ctx, stride, shake ? 3 : 0),
+    });
   }
 }

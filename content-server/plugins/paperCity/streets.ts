@@ -165,33 +165,35 @@ export function houses(
 export const WHEEL = [372, 152] as const;
 const CABINS = 8;
 
-/** A Ferris wheel behind the roofs. It looks the same after an eighth of a turn. */
+/** What stands still of the Ferris wheel behind the roofs: its legs and rims. */
 export function wheelStand(ctx: Ctx): void {
-  line(
-    ctx,
-    shape(`M${WHEEL[0]} ${WHEEL[1]}L${WHEEL[0] - 24} 232M${WHEEL[0]} ${WHEEL[1]}L${WHEEL[0] + 24} 232`),
-    '#e8dcff',
-    3,
-  );
+  const [x, y] = WHEEL;
+  line(ctx, shape(`M${x} ${y}L${x - 24} 232M${x} ${y}L${x + 24} 232`), '#e8dcff', 3);
+  line(ctx, disc(x, y, 41), '#f3e8ff', 2.4);
+  line(ctx, disc(x, y, 35), '#c9b8f0', 1.2);
 }
 
-export function wheel(ctx: Ctx): void {
-  line(ctx, disc(0, 0, 41), '#f3e8ff', 2.4);
-  line(ctx, disc(0, 0, 35), '#c9b8f0', 1.2);
-  for (let spoke = 0; spoke < CABINS; spoke += 1) {
-    const angle = (spoke / CABINS) * Math.PI * 2;
-    line(ctx, shape(`M0 0L${(Math.cos(angle) * 41).toFixed(2)} ${(Math.sin(angle) * 41).toFixed(2)}`), '#d9cbf7', 1.3);
-  }
+export function hub(ctx: Ctx): void {
   paper(ctx, disc(0, 0, 6), '#ff6a4d', 2);
 }
 
+const SPOKES = Array.from({ length: CABINS }, (_, spoke) => {
+  const angle = (spoke / CABINS) * Math.PI * 2;
+  return `M0 0L${(Math.cos(angle) * 41).toFixed(2)} ${(Math.sin(angle) * 41).toFixed(2)}`;
+}).join('');
+
+/** Spokes around (0, 0). They look the same after an eighth of a turn. */
+export function wheel(ctx: Ctx): void {
+  line(ctx, shape(SPOKES), '#d9cbf7', 1.3);
+}
+
 export function cabins(ctx: Ctx, turn: number): void {
-  for (let cabin = 0; cabin < CABINS; cabin += 1) {
+  const places = Array.from({ length: CABINS }, (_, cabin) => {
     const angle = ((cabin + turn) / CABINS) * Math.PI * 2;
-    const [x, y] = [WHEEL[0] + Math.cos(angle) * 41, WHEEL[1] + Math.sin(angle) * 41];
-    ctx.fillStyle = '#ff7a55';
-    ctx.fillRect(x - 5, y + 1, 10, 8);
-    ctx.fillStyle = '#ffe6a3';
-    ctx.fillRect(x - 3.4, y + 2.6, 6.8, 3.2);
-  }
+    return [WHEEL[0] + Math.cos(angle) * 41, WHEEL[1] + Math.sin(angle) * 41] as const;
+  });
+  ctx.fillStyle = '#ff7a55';
+  for (const [x, y] of places) ctx.fillRect(x - 5, y + 1, 10, 8);
+  ctx.fillStyle = '#ffe6a3';
+  for (const [x, y] of places) ctx.fillRect(x - 3.4, y + 2.6, 6.8, 3.2);
 }

@@ -16,6 +16,8 @@ export function trainAt(second: number): number {
   return (stop + run * run * (3 - 2 * run)) / STOPS;
 }
 
+export const isAtStop = (second: number): boolean => second % BETWEEN < REST;
+
 /** A point beside the rails and above the ground. */
 function place(angle: number, out: number, up: number): Point {
   const near = 0.82 - 0.18 * Math.cos(angle);
@@ -25,11 +27,18 @@ function place(angle: number, out: number, up: number): Point {
   ];
 }
 
+function trace(ctx: Ctx, points: readonly Point[]): void {
+  for (const [index, [x, y]] of points.entries()) {
+    if (index) ctx.lineTo(x, y);
+    else ctx.moveTo(x, y);
+  }
+  ctx.closePath();
+}
+
 function face(ctx: Ctx, colour: string, ...points: readonly Point[]): void {
   ctx.fillStyle = colour;
   ctx.beginPath();
-  for (const [x, y] of points) ctx.lineTo(x, y);
-  ctx.closePath();
+  trace(ctx, points);
   ctx.fill();
 }
 
@@ -70,8 +79,11 @@ function car(ctx: Ctx, head: number, tail: number, isEngine: boolean): void {
   face(ctx, isEngine ? '#f25a3c' : '#e2483a', ...quad(head, tail, wall, 1, tall));
   face(ctx, '#ffe7bd', ...quad(head, tail, wall, 3, 4.4));
   const panes = isEngine ? 2 : 3;
+  ctx.fillStyle = '#ffd768';
+  ctx.beginPath();
   for (let pane = 0; pane < panes; pane += 1) {
     const from = head - CAR * (0.1 + (pane * 0.86) / panes);
-    face(ctx, '#ffd768', ...quad(from, from - (CAR * 0.6) / panes, wall, 6.6, tall - 3));
+    trace(ctx, quad(from, from - (CAR * 0.6) / panes, wall, 6.6, tall - 3));
   }
+  ctx.fill();
 }

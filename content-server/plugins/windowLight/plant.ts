@@ -69,6 +69,12 @@ export function paintPlant(ctx: Ctx, day: number, flowers: boolean): void {
   line(ctx, shape('M-22 -15H22'), clear(darker('#d9714c', 0.4), 0.4), 1.6);
 }
 
+/** What the plant takes up of a square picture whose lower side it stands on. */
+export function plantBounds(day: number, edge: number) {
+  const height = heightOn(day) - FOOT + 34;
+  return { x: edge / 2 - 56, y: edge - height, width: 112, height };
+}
+
 /** The same as a flat outline, for its shadow. */
 export function plantOutline(ctx: Ctx, day: number, flowers: boolean): void {
   line(ctx, stem(day), '#000000', 4);

@@ -5,36 +5,40 @@ import { cycle, type Moment, swing } from '../kit/time';
 
 type Ctx = CanvasRenderingContext2D;
 
-const BLACK = '#000000';
 const walker = together(disc(0, -84, 11), shape('M-13 0L-16 -50C-17 -74 17 -74 16 -50L13 0H3L0 -30L-3 0Z'));
 
-const passers: readonly ((ctx: Ctx) => void)[] = [
-  (ctx) => {
-    fill(ctx, walker, BLACK);
-    fill(ctx, shape('M-44 -92C-38 -128 38 -128 44 -92C30 -99 14 -99 0 -93C-14 -99 -30 -99 -44 -92Z'), BLACK);
-    line(ctx, shape('M0 -118V-50L14 -54'), BLACK, 4);
+const passers: readonly ((ctx: Ctx, colour: string) => void)[] = [
+  (ctx, colour) => {
+    fill(ctx, walker, colour);
+    fill(ctx, shape('M-44 -92C-38 -128 38 -128 44 -92C30 -99 14 -99 0 -93C-14 -99 -30 -99 -44 -92Z'), colour);
+    line(ctx, shape('M0 -118V-50L14 -54'), colour, 4);
   },
-  (ctx) => {
-    line(ctx, together(disc(-34, -22, 21), disc(34, -22, 21)), BLACK, 4.5);
-    line(ctx, shape('M-34 -22L-12 -54L24 -54L34 -22M-12 -54L2 -22L24 -54M20 -66L26 -50M2 -22L8 -44L-12 -62'), BLACK, 5);
-    line(ctx, shape('M-12 -64L6 -94L24 -68'), BLACK, 13);
-    fill(ctx, disc(13, -108, 11), BLACK);
+  (ctx, colour) => {
+    line(ctx, together(disc(-34, -22, 21), disc(34, -22, 21)), colour, 4.5);
+    line(
+      ctx,
+      shape('M-34 -22L-12 -54L24 -54L34 -22M-12 -54L2 -22L24 -54M20 -66L26 -50M2 -22L8 -44L-12 -62'),
+      colour,
+      5,
+    );
+    line(ctx, shape('M-12 -64L6 -94L24 -68'), colour, 13);
+    fill(ctx, disc(13, -108, 11), colour);
   },
-  (ctx) => {
-    fill(ctx, walker, BLACK);
-    line(ctx, shape('M12 -52L52 -30'), BLACK, 2.5);
+  (ctx, colour) => {
+    fill(ctx, walker, colour);
+    line(ctx, shape('M12 -52L52 -30'), colour, 2.5);
     fill(
       ctx,
       shape(
         'M46 -30C56 -34 74 -33 82 -32L88 -46L96 -44L106 -34L96 -28L90 -16V0H84L82 -14H62L58 0H52L50 -16L44 -24L34 -38Z',
       ),
-      BLACK,
+      colour,
     );
   },
-  (ctx) => {
-    at(ctx, 0, 0, () => fill(ctx, walker, BLACK), 0, 0.68);
-    line(ctx, shape('M8 -36C20 -60 14 -90 24 -112'), BLACK, 2);
-    fill(ctx, disc(26, -134, 18, 22), BLACK);
+  (ctx, colour) => {
+    at(ctx, 0, 0, () => fill(ctx, walker, colour), 0, 0.68);
+    line(ctx, shape('M8 -36C20 -60 14 -90 24 -112'), colour, 2);
+    fill(ctx, disc(26, -134, 18, 22), colour);
   },
 ];
 
@@ -49,7 +53,7 @@ const birdShape = (flap: number): Path2D =>
   shape(`M16 0C8 -4 2 -4 -4 -3L-14 ${(-26 * flap).toFixed(1)}L-12 -2L-24 4L-12 4C0 8 10 5 16 0Z`);
 
 /** Shadows of all that goes on between the sun and the window, on top of those of the tree. */
-export function paintStreet(stage: Stage, ctx: Ctx, now: Moment, snows: boolean): void {
+export function paintStreet(stage: Stage, ctx: Ctx, now: Moment, colour: string, snows: boolean): void {
   const place = passerAt(now.time);
   if (place !== null) {
     const minute = Math.floor(now.time / 60);
@@ -62,12 +66,12 @@ export function paintStreet(stage: Stage, ctx: Ctx, now: Moment, snows: boolean)
       240 + place * 230,
       paint ? 412 - hop : 150 + place * 30,
       () => {
-        if (!paint) fill(ctx, birdShape(swing(now, 0.5)), BLACK);
+        if (!paint) fill(ctx, birdShape(swing(now, 0.5)), colour);
         else {
-          const picture = stage.drawn(`passer${who}`, '', 300, (ctx) => {
+          const picture = stage.drawn(`passer${who}`, colour, 300, (ctx) => {
             ctx.filter = `blur(${(2.2 * ctx.getTransform().a).toFixed(1)}px)`;
             ctx.translate(150, 200);
-            paint(ctx);
+            paint(ctx, colour);
           });
           ctx.drawImage(picture, -150, -200, 300, 300);
         }
@@ -78,12 +82,14 @@ export function paintStreet(stage: Stage, ctx: Ctx, now: Moment, snows: boolean)
     );
   }
   if (!snows) return;
-  const flakes = new Path2D();
+  ctx.fillStyle = colour;
   for (let index = 0; index < 26; index += 1) {
     const x = 90 + ((index * 83) % 300) + swing(now, 4, index * 0.17) * 9;
-    flakes.addPath(disc(x, 20 + cycle(now, 4, (index * 0.618) % 1) * 400, 3 + (index % 3)));
+    // One by one: a single path with all of them would be filled as one large area.
+    ctx.beginPath();
+    ctx.arc(x, 20 + cycle(now, 4, (index * 0.618) % 1) * 400, 3 + (index % 3), 0, Math.PI * 2);
+    ctx.fill();
   }
-  fill(ctx, flakes, BLACK);
 }
 
 /** By night a car turns the corner now and then: its lights push the window across the wall. */

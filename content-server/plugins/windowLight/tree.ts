@@ -10,7 +10,7 @@ const leaf = shape('M0 0C6 -10 20 -12 34 0C20 10 6 9 0 0Z');
 const LEAVES = [0, 0, 0.05, 0.35, 0.9, 1, 1, 1, 0.95, 0.6, 0.15, 0] as const;
 
 /** Its shadow: out of focus, since it stands across the street. */
-export function paintBranches(ctx: Ctx, month: number): void {
+export function paintBranches(ctx: Ctx, month: number, colour: string): void {
   const leaves = LEAVES[Math.floor(month)] ?? 1;
   const next = chance(15);
   ctx.filter = `blur(${(3.6 * ctx.getTransform().a).toFixed(1)}px)`;
@@ -34,7 +34,7 @@ export function paintBranches(ctx: Ctx, month: number): void {
   };
   grow(505, 130, Math.PI * 0.95, 100, 0);
   grow(505, 330, Math.PI * 1.02, 70, 2);
-  line(ctx, wood, '#000000', 7);
-  fill(ctx, green, '#000000');
+  line(ctx, wood, colour, 7);
+  fill(ctx, green, colour);
   ctx.filter = 'none';
 }

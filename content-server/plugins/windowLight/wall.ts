@@ -117,18 +117,23 @@ export function paintTin(ctx: Ctx, paint: string): void {
   });
 }
 
+const wire = new Path2D();
+wire.moveTo(14, SHELF + 10);
+for (let x = 14; x < 460; x += 64) wire.quadraticCurveTo(x + 32, SHELF + 38, x + 64, SHELF + 10);
+
+const bulbs = Array.from({ length: 21 }, (_, index) => {
+  const share = (index % 3) / 3 + 1 / 6;
+  const x = 14 + Math.floor(index / 3) * 64 + share * 64;
+  const y = SHELF + 16 + 4 * share * (1 - share) * 14;
+  return { halo: disc(x, y, 11), glass: disc(x, y, 4, 5.4) };
+});
+
 /** Christmas lights along the edge of the shelf. */
 export function paintGarland(ctx: Ctx, dark: number, now: Moment): void {
-  const wire = new Path2D();
-  wire.moveTo(14, SHELF + 10);
-  for (let x = 14; x < 460; x += 64) wire.quadraticCurveTo(x + 32, SHELF + 38, x + 64, SHELF + 10);
   line(ctx, wire, '#2c4a3a', 2);
-  for (let index = 0; index < 21; index += 1) {
-    const share = (index % 3) / 3 + 1 / 6;
-    const x = 14 + Math.floor(index / 3) * 64 + share * 64;
-    const y = SHELF + 12 + 4 * share * (1 - share) * 14;
+  for (const [index, { halo, glass }] of bulbs.entries()) {
     const power = 0.45 + 0.55 * Math.sin(cycle(now, 4, (index % 4) / 4) * Math.PI) ** 2;
-    fill(ctx, disc(x, y + 4, 11), clear(bulbOf(index), power * (0.14 + dark * 0.2)));
-    fill(ctx, disc(x, y + 4, 4, 5.4), lighter(bulbOf(index), power * 0.4));
+    fill(ctx, halo, clear(bulbOf(index), power * (0.14 + dark * 0.2)));
+    fill(ctx, glass, lighter(bulbOf(index), power * 0.4));
   }
 }
