@@ -48,7 +48,10 @@ export async function benchWindow(): Promise<void> {
     writeFileSync(join(journey.rendererFolder, 'empty.html'), EMPTY_PAGE);
     const [main] = (await journey.control('state')).windows;
     const page = main?.page.split('#')[0] ?? '';
-    const empty = await measure(journey, page.replace('index.html', 'empty.html'), 'p');
+    const emptyPage = page.replace('index.html', 'empty.html');
+    // The first windows of all pay for processes and caches that the others find ready.
+    await measure(journey, emptyPage, 'p');
+    const empty = await measure(journey, emptyPage, 'p');
     const clock = await measure(journey, `${page}#/trial`, '#root > *');
     const row = (name: string, unit: string, whole: number, bare: number) =>
       console.log(
