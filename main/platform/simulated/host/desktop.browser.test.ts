@@ -1,7 +1,7 @@
 import type { Browser, Page } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, beforeEach, describe, expect, it } from 'vitest';
 import { launchChromium } from '../../../../e2e/chromium';
-import { documentOf, type ServedDesktop, startServedDesktop, until } from './testing';
+import { documentOf, type ServedDesktop, startServedDesktop, until, untilShown } from './testing';
 
 let browser: Browser;
 let tab: Page;
@@ -57,7 +57,7 @@ describe('windows in the browser', () => {
       height: 200,
       ...plain,
     });
-    await until(() => [first.isVisible, second.isVisible], [true, true]);
+    await untilShown(tab, 2);
 
     await tab.mouse.move(300, 120);
     await tab.mouse.down();
@@ -80,14 +80,14 @@ describe('windows in the browser', () => {
   });
 
   it('let clicks through to what lies below, and still learn of moves', async () => {
-    const below = served.openPage('below.html', '<button style="width: 300px; height: 200px">0</button>', {
+    served.openPage('below.html', '<button style="width: 300px; height: 200px">0</button>', {
       x: 100,
       y: 100,
       ...plain,
     });
-    await until(() => below.isVisible, true);
+    await untilShown(tab, 1);
     const above = served.openPage('above.html', '<p id="seen">none</p>', { x: 100, y: 100, ...plain });
-    await until(() => above.isVisible, true);
+    await untilShown(tab, 2);
     await documentOf(tab, 'below.html')
       .locator('button')
       .evaluate((button) => {
@@ -104,14 +104,14 @@ describe('windows in the browser', () => {
     await until(() => tab.locator('.window[data-click-through="true"]').count(), 1);
     await tab.mouse.click(250, 180);
     await until(() => documentOf(tab, 'below.html').locator('button').textContent(), 'clicked');
-    expect(await documentOf(tab, 'above.html').locator('#seen').textContent()).toBe('150,80 250,180');
+    await until(() => documentOf(tab, 'above.html').locator('#seen').textContent(), '150,80 250,180');
     await until(() => served.desktop.screens.cursor(), { x: 250, y: 180 });
   });
 
   it('are resized by their edges and keep their shape', async () => {
     const window = served.openPage('shape.html', '', { x: 100, y: 100, width: 400, height: 200, ...plain });
     window.setAspectRatio(2);
-    await until(() => window.isVisible, true);
+    await untilShown(tab, 1);
     await tab.mouse.move(501, 200);
     await tab.mouse.down();
     await tab.mouse.move(560, 210);
@@ -139,7 +139,7 @@ describe('pages', () => {
       throw new RangeError('zu viel');
     });
     const window = served.openPage('talk.html', '<p></p>');
-    await until(() => window.isVisible, true);
+    await untilShown(tab, 1);
     const result = await documentOf(tab, 'talk.html')
       .locator('p')
       .evaluate(async () => {
@@ -176,7 +176,7 @@ describe('pages', () => {
       ...plain,
       backgroundColor: '#00000000',
     });
-    await until(() => [window.isVisible, served.desktop.windows.all()[0]?.isVisible], [true, true]);
+    await untilShown(tab, 2);
     window.moveToTop();
     await until(() => colorAt(250, 150), [0, 255, 0]);
 
@@ -195,9 +195,10 @@ describe('pages', () => {
   it('have a history and a session storage of their own, and open no windows', async () => {
     const refused: string[] = [];
     const body = '<a id="inner" href="#/two">two</a> <a id="outer" href="https://example.com/" target="_blank">out</a>';
-    const [one, other] = [served.openPage('one.html', body), served.openPage('other.html', body)];
+    const one = served.openPage('one.html', body);
+    served.openPage('other.html', body);
     one.page.on('new-window-refused', (address) => refused.push(address));
-    await until(() => [one.isVisible, other.isVisible], [true, true]);
+    await untilShown(tab, 2);
     const read = (name: string) =>
       documentOf(tab, name)
         .locator('#inner')
@@ -227,7 +228,7 @@ describe('pages', () => {
       'sees.html',
       '<style>@media (prefers-color-scheme: dark) { p { color: red } }</style><p></p>',
     );
-    await until(() => window.isVisible, true);
+    await untilShown(tab, 1);
     const read = () =>
       documentOf(tab, 'sees.html')
         .locator('p')
@@ -249,7 +250,7 @@ describe('pages', () => {
     window.page.on('key-down', (event, { key }) => {
       if (key === 'Escape') event.preventDefault();
     });
-    await until(() => window.isVisible, true);
+    await untilShown(tab, 1);
     const input = documentOf(tab, 'keys.html').locator('input');
     await input.evaluate((field) => {
       addEventListener('keydown', ({ key }) =>

@@ -5,7 +5,7 @@ import { afterAll, afterEach, beforeAll, beforeEach, describe, expect, it } from
 import { launchChromium } from '../../../../e2e/chromium';
 import { encodeClone } from '../wire/cloneCodec';
 import { HOST_NAME } from './guard';
-import { documentOf, type ServedDesktop, startServedDesktop, until } from './testing';
+import { documentOf, type ServedDesktop, startServedDesktop, until, untilShown } from './testing';
 
 let browser: Browser;
 let context: BrowserContext;
@@ -73,7 +73,7 @@ describe('pages from outside', () => {
     const heard: unknown[] = [];
     served.desktop.messages.handle('verified', (sender, message) => heard.push([sender.frameAddress, message]));
     const window = served.openPage('main.html', '', { width: 1000, height: 600 });
-    await until(() => window.isVisible, true);
+    await untilShown(tab, 1);
     const view = window.attachView({
       bridgeScript: window.page.bridgeScript ?? '',
       storage: 'flow-1',
@@ -97,8 +97,8 @@ describe('pages from outside', () => {
       headers: { 'Content-Type': 'text/html', 'Content-Security-Policy': "script-src 'unsafe-inline'" },
       body: '<!doctype html><script>parent.postMessage("hello", "*")</script>',
     }));
-    const window = served.openPage('story.html', '<p></p>');
-    await until(() => window.isVisible, true);
+    served.openPage('story.html', '<p></p>');
+    await untilShown(tab, 1);
     const origin = await documentOf(tab, 'story.html')
       .locator('p')
       .evaluate(
@@ -127,7 +127,7 @@ describe('other pages of the same browser', () => {
   it('reach neither the socket nor the handlers, and can show or read nothing', async () => {
     const target = `http://${HOST_NAME}:${served.server.port}`;
     const window = served.openPage('secret.html', '<p>secret</p>');
-    await until(() => window.isVisible, true);
+    await untilShown(tab, 1);
     const stolen: unknown[] = [];
     served.desktop.messages.respond('steal', () => stolen.push('token'));
     const question = { kind: 'ask', page: window.page.id, channel: 'steal', args: encodeClone([]) };

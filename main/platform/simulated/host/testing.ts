@@ -95,5 +95,9 @@ export const until = async (read: () => unknown, expected: unknown): Promise<voi
   await vi.waitFor(async () => expect(await read()).toEqual(expected), { timeout: 30_000, interval: 20 });
 };
 
+/** Waits until so many windows can be seen in the tab: the model knows of them a moment earlier. */
+export const untilShown = (tab: Page, count: number): Promise<void> =>
+  until(() => tab.locator('.window[data-visible="true"]').count(), count);
+
 /** The document of a page on the desktop in the browser tab. */
 export const documentOf = (tab: Page, name: string) => tab.frameLocator(`iframe[src*="${name}"]`);
