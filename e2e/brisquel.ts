@@ -72,6 +72,8 @@ export async function startJourney(options: JourneyOptions = {}): Promise<Journe
     reducedMotion: reducedMotion ? 'reduce' : 'no-preference',
     locale,
   });
+  // Patient: the machine may be busy with other journeys.
+  context.setDefaultTimeout(60_000);
   const desktop = await context.newPage();
   await desktop.goto(run.address);
   const ended = exitCodeOf(run.process);

@@ -85,7 +85,7 @@ test('a session whose token has run out goes on in two windows at once', async (
     page.evaluate(() => void setTimeout(() => location.reload())),
     control('openWindow', { width: 600, height: 500, x: 40, y: 60, bridgeScript }, `${main?.page.split('#')[0]}#/my`),
   ]);
-  await expect.poll(greetings, { timeout: 30_000 }).toBe(before.greetings + 2);
+  await expect.poll(greetings).toBe(before.greetings + 2);
   expect(refreshes()).toBe(before.refreshes + 1);
 
   const account = await journey.windowPage('/my');

@@ -10,7 +10,8 @@ export async function signIn({ windowPage, desktop, server }: Journey, email = '
   const client = createSignedClient({ apiUrl: server.apiUrl, secret });
   const refresh = await signInByCode(server, client, email);
   client.close();
-  const isStartedAgain = desktop.waitForEvent('framenavigated');
+  // Each load takes a frame of its own.
+  const isStartedAgain = desktop.waitForEvent('framedetached', (frame) => frame === page);
   await page.evaluate(
     async ([access, refresh]) => {
       await desktopBridge?.ipc.invoke('secure-set-token', { type: 'access', token: access });

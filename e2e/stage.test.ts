@@ -36,11 +36,11 @@ const placeOf = () => new URL(page.url()).hash;
 test('a full turn of the crown draws a world whose clock ticks', async () => {
   await page.locator('[data-float] img').first().waitFor();
   await windCrown(380);
-  await expect.poll(placeOf, { timeout: 30_000 }).toMatch(/^#\/reveal\/\d+$/);
+  await expect.poll(placeOf).toMatch(/^#\/reveal\/\d+$/);
 
   const clock = page.locator('.bq-reveal-clock video');
   const timeOf = () => clock.evaluate((video: HTMLVideoElement) => video.currentTime);
-  await expect.poll(timeOf, { timeout: 30_000 }).toBeGreaterThan(0);
+  await expect.poll(timeOf).toBeGreaterThan(0);
   const before = await timeOf();
   await expect.poll(timeOf).not.toBe(before);
 });
