@@ -87,8 +87,11 @@ export async function takePoster(limit: number): Promise<string> {
   return String(reader.result).split(',')[1] ?? '';
 }
 
-/** Plays the world frame by frame and sends the pixels to the studio's server. */
-export async function film(order: { name: string; frames: number; rate: number }): Promise<void> {
+/**
+ * Plays the world frame by frame and sends the pixels to the studio's server. The clip ends by fading into what came
+ * before its first frame: hands go on meanwhile, and not all that moves repeats in time.
+ */
+export async function film(order: { name: string; frames: number; rate: number; fade: number }): Promise<void> {
   const { studio } = globalThis as unknown as { studio: Studio };
   const canvas = document.querySelector('canvas');
   const context = canvas?.getContext('2d');
@@ -96,7 +99,7 @@ export async function film(order: { name: string; frames: number; rate: number }
   const { width, height } = canvas;
   const around = spreadColours();
   const pixels: Uint8ClampedArray<ArrayBuffer>[] = [];
-  for (let frame = 0; frame < order.frames; frame += 1) {
+  for (let frame = 0; frame < order.fade + order.frames; frame += 1) {
     studio.now = (frame / order.rate) * 1000;
     for (const callback of studio.frames.splice(0)) callback(studio.now);
     const { data } = context.getImageData(0, 0, width, height);
@@ -108,8 +111,18 @@ export async function film(order: { name: string; frames: number; rate: number }
     }
     pixels.push(data);
   }
+  const before = pixels.splice(0, order.fade);
+  for (const [index, earlier] of before.entries()) {
+    const late = pixels[order.frames - order.fade + index];
+    const share = (index + 1) / (order.fade + 1);
+    if (late) for (let at = 0; at < late.length; at += 1) late[at] = mix(late[at], earlier[at], share);
+  }
   // One request for all frames: each has a price of its own, a hundred times that of drawing a frame.
   await fetch(`/${order.name}`, { method: 'POST', body: new Blob(pixels) });
+
+  function mix(from = 0, to = 0, share = 0): number {
+    return from + (to - from) * share;
+  }
 
   /** The picture's colours as an opaque haze over the whole frame. */
   function spreadColours(): Uint8ClampedArray {

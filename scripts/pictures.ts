@@ -22,8 +22,9 @@ const POSTER_BYTES = 20_000;
 const CLIP = 540;
 const SMALL_CLIP = 256;
 const FRAMES_PER_SECOND = 15;
-/** Everything in a world repeats within four seconds, so its clip loops without a jump. */
+/** Nearly everything in a world repeats within four seconds; the rest fades over at the end of its clip. */
 const FRAMES = 4 * FRAMES_PER_SECOND;
+const FADE = 6;
 
 /**
  * Renders poster and clips of every world, or of those whose ids are given: `npm run pictures -- 101 102`.
@@ -136,7 +137,7 @@ async function recordClips(page: Page, studio: StudioServer, name: string, own: 
   );
   const ended = once(ffmpeg, 'close');
   studio.films.set(name, ffmpeg.stdin);
-  await page.evaluate(film, { name, frames: FRAMES, rate: FRAMES_PER_SECOND });
+  await page.evaluate(film, { name, frames: FRAMES, rate: FRAMES_PER_SECOND, fade: FADE });
   ffmpeg.stdin.end();
   const [code] = await ended;
   if (code !== 0) throw new Error(`ffmpeg stopped with ${code} at ${own}`);

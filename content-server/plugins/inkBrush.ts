@@ -108,7 +108,7 @@ function carp(ctx: Ctx, now: Moment, colour: string, patch: string, phase: numbe
     line(ctx, shape(`M${(neck[0] + side * 8).toFixed(1)} ${neck[1] - 6}q${side * 8} -6 ${side * 10} -14`), colour, 2);
 }
 
-const fan = disc(240, 208, 204);
+const fan = disc(240, 214, 198);
 const scroll = box(96, 54, 288, 370);
 const oval = disc(240, 240, 168, 216);
 const handscroll = box(44, 92, 392, 296);
@@ -122,12 +122,12 @@ const paintings: Readonly<Record<string, Painting>> = {
   carp: {
     sheet: fan,
     tint: ['#fbf6ea', '#e9dcc0'],
-    dial: { x: 240, y: 208, radius: 178 },
-    seal: [340, 318],
+    dial: { x: 240, y: 214, radius: 174 },
+    seal: [336, 318],
     points: true,
     mount(ctx) {
       puffy(ctx, box(228, 380, 24, 96, 10), '#8a5a3a', 7);
-      puffy(ctx, disc(240, 208, 214), '#3a2a2a', 8);
+      puffy(ctx, disc(240, 214, 208), '#3a2a2a', 8);
     },
     paint(ctx) {
       wash(ctx, disc(180, 150, 120, 80), '#7fa9b0', 0.3, 26);
@@ -151,13 +151,13 @@ const paintings: Readonly<Record<string, Painting>> = {
     live({ ctx }, now) {
       for (const phase of [0, 0.5]) {
         const spread = cycle(now, 4, phase);
-        line(ctx, disc(240, 208, 16 + spread * 46), clear('#5f8a96', 0.5 * (1 - spread)), 2);
+        line(ctx, disc(240, 214, 16 + spread * 46), clear('#5f8a96', 0.5 * (1 - spread)), 2);
       }
       const swim = (angle: number, away: number, size: number, colour: string, patch: string, phase: number) =>
         at(
           ctx,
           240 + Math.sin(angle) * away,
-          208 - Math.cos(angle) * away,
+          214 - Math.cos(angle) * away,
           () => carp(ctx, now, colour, patch, phase),
           angle,
           size,

@@ -4,6 +4,7 @@ import { clear, lighter } from './kit/colour';
 import { downward, fill, lifted, line, outward, paper, puffy, speckle, unit } from './kit/materials';
 import { isCellLit } from './kit/numerals';
 import { at, blob, box, disc, polygon, shape, together } from './kit/shapes';
+import { EDGE } from './kit/stage';
 import { cycle, type Moment, swing } from './kit/time';
 
 type Ctx = CanvasRenderingContext2D;
@@ -104,12 +105,14 @@ const buildings: Readonly<Record<string, Building>> = {
       for (const [index, colour] of ['#4f86c9', '#2f66ab', '#1d4a87'].entries()) {
         const y = 384 + index * 22;
         const shift = swing(now, 4, index / 3) * 10;
+        const left = 10 + index * 14;
+        const crest = (EDGE - 2 * left) / 10;
         const wave = new Path2D();
-        wave.moveTo(10 + index * 14, 466);
-        for (let x = 10 + index * 14; x < 460 - index * 14; x += 46) {
-          wave.quadraticCurveTo(x + 12 + shift * 0.5, y - 14, x + 46, y + 6);
+        wave.moveTo(left, 466);
+        for (let x = left; x < EDGE - left - 1; x += crest) {
+          wave.quadraticCurveTo(x + 12 + shift * 0.5, y - 14, x + crest, y + 6);
         }
-        wave.lineTo(470 - index * 14, 466);
+        wave.lineTo(EDGE - left, 466);
         wave.closePath();
         lifted(ctx, wave, colour, 5, 0.2);
       }

@@ -4,7 +4,7 @@ import { clear, darker, lighter } from './kit/colour';
 import { loadPosterFace, POSTER_FACE } from './kit/fonts';
 import { downward, fill, lifted, line, paper, speckle, unit } from './kit/materials';
 import { at, box, disc, moved, polygon, shape, together } from './kit/shapes';
-import type { Stage } from './kit/stage';
+import { EDGE, type Stage } from './kit/stage';
 import { cycle, type Moment, swing } from './kit/time';
 
 type Ctx = CanvasRenderingContext2D;
@@ -76,8 +76,37 @@ const cloud = (x: number, y: number, size: number): Path2D =>
   );
 
 /** Draws a sheet once and slides it a little: the parts of a paper stage move on rails. */
-function slide(stage: Stage, name: string, x: number, y: number, paint: (ctx: Ctx) => void): void {
-  at(stage.ctx, x, y, () => stage.still(name, '', paint));
+function slide(stage: Stage, name: string, x: number, paint: (ctx: Ctx) => void): void {
+  at(stage.ctx, x, 0, () => stage.still(name, '', paint));
+}
+
+/** Copies a square picture from `top` down: the clear air above the paper would cost as much as the paper. */
+function copyBelow(ctx: Ctx, picture: HTMLCanvasElement, edge: number, x: number, top: number): void {
+  const { width, height } = picture;
+  const cut = Math.floor((top / edge) * height);
+  const from = (cut / height) * edge;
+  ctx.drawImage(picture, 0, cut, width, height - cut, x, from, edge, edge - from);
+}
+
+/** A sheet of waves on its rail. */
+function sea(stage: Stage, name: string, x: number, y: number, step: number, colour: string): void {
+  const picture = stage.picture(name, '', (ctx) => paper(ctx, waves(y, step), colour));
+  copyBelow(stage.ctx, picture, EDGE, x, y - step * 0.6 - 10);
+}
+
+/** Sand that rolls by without an end: one dune like the next, on a sheet wider than the stage by one of them. */
+function dunes(stage: Stage, name: string, share: number, long: number, top: number, colour: string): void {
+  const edge = EDGE + long;
+  const picture = stage.drawn(name, '', edge, (ctx) => {
+    const path = new Path2D();
+    path.moveTo(-long, edge + 40);
+    path.lineTo(-long, top + 30);
+    for (let x = -long; x < edge + long; x += long)
+      path.bezierCurveTo(x + long / 3, top, x + long * 0.6, top + 4, x + long, top + 30);
+    path.lineTo(edge + long, edge + 40);
+    paper(ctx, path, colour);
+  });
+  copyBelow(stage.ctx, picture, edge, -share * long, top - 10);
 }
 
 function curtains(ctx: Ctx, colour: string): void {
@@ -117,7 +146,7 @@ const plays: Readonly<Record<string, Play>> = {
     digits: { y: 92, colour: '#23407c', size: 0.8 },
     scene(stage, now) {
       stage.still('sun', '', (ctx) => paper(ctx, disc(318, 236, 52), '#fff3d0', 5));
-      slide(stage, 'far', swing(now, 4) * 8, 0, (ctx) => paper(ctx, waves(292, 52), '#79b4dd'));
+      sea(stage, 'far', swing(now, 4) * 8, 292, 52, '#79b4dd');
       const rise = swing(now, 4, 0.1);
       at(
         stage.ctx,
@@ -155,8 +184,8 @@ const plays: Readonly<Record<string, Play>> = {
         1,
         0.5 + spout * 0.6,
       );
-      slide(stage, 'mid', swing(now, 4, 0.25) * 12, 0, (ctx) => paper(ctx, waves(342, 66), '#3d84c4'));
-      slide(stage, 'near', swing(now, 4, 0.6) * 16, 0, (ctx) => paper(ctx, waves(382, 84), '#23599c'));
+      sea(stage, 'mid', swing(now, 4, 0.25) * 12, 342, 66, '#3d84c4');
+      sea(stage, 'near', swing(now, 4, 0.6) * 16, 382, 84, '#23599c');
     },
     frame(ctx) {
       const front = together(box(24, 30, 432, 428, 10), proscenium);
@@ -245,7 +274,7 @@ const plays: Readonly<Record<string, Play>> = {
       const colours = ['#f4b6ac', '#eb94a0', '#dd7294', '#c65685', '#a33f74', '#7d2f63', '#57204c'];
       for (const [index, colour] of colours.entries()) {
         const shift = swing(now, 4, index / 6) * (2 + index * 1.3);
-        slide(stage, `peak${index}`, shift, 0, (ctx) => {
+        slide(stage, `peak${index}`, shift, (ctx) => {
           paper(ctx, peaks(index + 3, 262 + index * 27, 92 - index * 4, 118 - index * 5), colour, 6);
           if (index !== 3) return;
           at(ctx, 150, 318, () => {
@@ -265,7 +294,7 @@ const plays: Readonly<Record<string, Play>> = {
           });
         });
       }
-      slide(stage, 'mist', swing(now, 4) * 22, 0, (ctx) => {
+      slide(stage, 'mist', swing(now, 4) * 22, (ctx) => {
         for (const [x, y, size] of [
           [90, 250, 0.8],
           [378, 290, 1],
@@ -288,7 +317,7 @@ const plays: Readonly<Record<string, Play>> = {
     sky: ['#6fc3e6', '#bfe6ee', '#fdf0c8'],
     digits: { y: 366, colour: '#fff3d6', size: 0.82, hung: false },
     scene(stage, now) {
-      slide(stage, 'clouds', swing(now, 4) * 12, 0, (ctx) => {
+      slide(stage, 'clouds', swing(now, 4) * 12, (ctx) => {
         for (const [x, y, size] of [
           [112, 250, 0.9],
           [370, 170, 0.8],
@@ -330,7 +359,7 @@ const plays: Readonly<Record<string, Play>> = {
           });
         });
       }
-      slide(stage, 'hills', swing(now, 4, 0.4) * 6, 0, (ctx) => {
+      slide(stage, 'hills', swing(now, 4, 0.4) * 6, (ctx) => {
         paper(ctx, ridge(3, 330, 34, 110), '#7fb65a');
         paper(ctx, ridge(8, 348, 26, 84), '#4f9550');
       });
@@ -356,7 +385,7 @@ const plays: Readonly<Record<string, Play>> = {
         for (let index = 0; index < 30; index += 1)
           fill(ctx, disc(90 + next() * 300, 50 + next() * 200, 1 + next() * 1.6), '#ffe7c0');
       });
-      slide(stage, 'sea', swing(now, 4) * 9, 0, (ctx) => paper(ctx, waves(330, 54), '#5470b8'));
+      sea(stage, 'sea', swing(now, 4) * 9, 330, 54, '#5470b8');
       const sweep = cycle(now, 4) * Math.PI * 2;
       const wide = Math.cos(sweep);
       at(stage.ctx, 240, 222, () => {
@@ -378,8 +407,8 @@ const plays: Readonly<Record<string, Play>> = {
         paper(ctx, box(222, 206, 36, 32, 3), '#ffe28a', 2);
         paper(ctx, shape('M214 208C220 182 260 182 266 208Z'), '#d8433b', 4);
       });
-      slide(stage, 'near', swing(now, 4, 0.3) * 14, 0, (ctx) => paper(ctx, waves(376, 72), '#33509c'));
-      slide(stage, 'nearest', swing(now, 4, 0.7) * 16, 0, (ctx) => paper(ctx, waves(410, 90), '#203672'));
+      sea(stage, 'near', swing(now, 4, 0.3) * 14, 376, 72, '#33509c');
+      sea(stage, 'nearest', swing(now, 4, 0.7) * 16, 410, 90, '#203672');
     },
     frame(ctx) {
       ctx.save();
@@ -401,17 +430,8 @@ const plays: Readonly<Record<string, Play>> = {
     scene(stage, now) {
       stage.still('sun', '', (ctx) => paper(ctx, disc(322, 250, 40), '#fff1b8', 5));
       const glide = cycle(now, 4);
-      for (const [index, colour] of ['#f5bf6a', '#ea9b48'].entries()) {
-        const step = 120;
-        slide(stage, `dune${index}`, glide * step * -1 + 30, 0, (ctx) => {
-          const path = new Path2D();
-          path.moveTo(-60, 520);
-          for (let x = -60; x < 600; x += step)
-            path.bezierCurveTo(x + 40, 296 + index * 40, x + 70, 300 + index * 40, x + step, 326 + index * 40);
-          path.lineTo(600, 520);
-          paper(ctx, path, colour);
-        });
-      }
+      dunes(stage, 'far', glide, 120, 296, '#f5bf6a');
+      dunes(stage, 'middle', glide, 120, 336, '#ea9b48');
       at(stage.ctx, 236, 362 + swing(now, 1) * 3, () => {
         const { ctx } = stage;
         for (const [index, x] of [-46, -30, 28, 44].entries()) {
@@ -419,7 +439,10 @@ const plays: Readonly<Record<string, Play>> = {
             ctx,
             x,
             -10,
-            () => lifted(ctx, box(-5, 0, 10, 54, 4), index % 2 ? '#b56a32' : '#9a5526', 3, 0.2),
+            () =>
+              stage.part(`leg${index % 2}`, '', 62, (still) =>
+                lifted(still, box(-5, 0, 10, 54, 4), index % 2 ? '#b56a32' : '#9a5526', 3, 0.2),
+              ),
             swing(now, 1, index * 0.27) * 0.28,
           );
         }
@@ -437,13 +460,7 @@ const plays: Readonly<Record<string, Play>> = {
           fill(still, disc(94, -90, 3), '#3a1c10');
         });
       });
-      slide(stage, 'front', glide * -150 + 40, 0, (ctx) => {
-        const path = new Path2D();
-        path.moveTo(-60, 520);
-        for (let x = -60; x < 640; x += 150) path.bezierCurveTo(x + 50, 386, x + 90, 392, x + 150, 420);
-        path.lineTo(640, 520);
-        paper(ctx, path, '#cf7232');
-      });
+      dunes(stage, 'front', glide, 150, 388, '#cf7232');
     },
     frame(ctx) {
       ctx.save();
@@ -574,7 +591,7 @@ export default createClock({
   id: 'paperTheatre',
   name: 'Paper theatre',
   kind: 'digital',
-  fps: 20,
+  fps: 12,
   defaultParams: { play: 'whale' },
   fonts: loadPosterFace,
   paint(stage, now, values) {
@@ -586,11 +603,8 @@ export default createClock({
       fill(still, play.opening, downward(still, 30, 420, ...play.sky));
       speckle(still, 700, 0.05);
     });
-    if (play.digits.hung === false) play.scene(stage, now);
-    else {
-      play.scene(stage, now);
-      drawDigits(stage, play, now);
-    }
+    play.scene(stage, now);
+    if (play.digits.hung !== false) drawDigits(stage, play, now);
     ctx.restore();
     stage.still('frame', '', play.frame);
     if (play.digits.hung === false) drawDigits(stage, play, now);

@@ -57,10 +57,9 @@ const scenes: Readonly<Record<string, Scene>> = {
         [30, 8],
       ] as const)
         p.box(x, y, 1, 1, '#fff3c4');
-      const beam = Math.floor(cycle(now, 4) * 8);
-      const reach = [30, 22, 8, 0, 0, 8, 22, 30][beam] ?? 0;
-      const side = beam < 4 ? 1 : -1;
-      for (let out = 0; out < reach; out += 1) {
+      const beam = [30, 21, 0, -21, -30, -21, 0, 21][Math.floor(cycle(now, 4) * 8)] ?? 0;
+      const side = Math.sign(beam);
+      for (let out = 0; out < Math.abs(beam); out += 1) {
         const tall = 1 + Math.floor(out / 4);
         const x = 40 + side * (4 + out);
         if (out % 2 === 0 || out < 12) p.box(x, 18 - Math.floor(tall / 2), 1, tall, '#ffeaa0');
@@ -185,7 +184,7 @@ const scenes: Readonly<Record<string, Scene>> = {
       p.box(4, 10, 72, 3, '#8f2c2c');
       p.box(2, 13, 76, 6, '#d8402f');
       p.box(2, 18, 76, 1, '#8f2c2c');
-      for (let x = 4; x < 78; x += 8) p.box(x, 13, 4, 5, '#f2603c');
+      for (let x = 4; x < 78; x += 8) p.box(x, 13, Math.min(4, 78 - x), 5, '#f2603c');
       p.box(6, 19, 3, 50, '#7a4a2c');
       p.box(71, 19, 3, 50, '#7a4a2c');
       p.box(9, 19, 62, 30, '#ffd98a');
@@ -222,10 +221,10 @@ const scenes: Readonly<Record<string, Scene>> = {
       p.box(35, 65, 2, 12, '#7a4a2c');
       p.box(43, 65, 2, 12, '#7a4a2c');
       const lamp = step(now, 4, 1);
-      p.oval(3 + 2 + lamp, 28, 4, 5, '#ff7a4a');
-      p.box(3 + lamp, 23, 5, 1, '#3a2a2a');
-      p.box(3 + lamp, 33, 5, 1, '#3a2a2a');
-      p.box(4 + lamp, 25, 2, 6, '#ffd98a');
+      p.oval(6 + lamp, 28, 4, 5, '#ff7a4a');
+      p.box(4 + lamp, 23, 5, 1, '#3a2a2a');
+      p.box(4 + lamp, 33, 5, 1, '#3a2a2a');
+      p.box(5 + lamp, 25, 2, 6, '#ffd98a');
     },
   },
   vending: {
@@ -274,8 +273,8 @@ const scenes: Readonly<Record<string, Scene>> = {
   robot: {
     paint(p, now) {
       const bob = step(now, 2, 1);
-      p.box(39, 1 + bob, 2, 7, '#8f9ab0');
-      p.box(38, bob, 4, 3, now.second % 2 ? '#ff5b3f' : '#a83a2f');
+      p.box(39, 4 + bob, 2, 4, '#8f9ab0');
+      p.box(38, 2 + bob, 4, 3, now.second % 2 ? '#ff5b3f' : '#a83a2f');
       p.box(8, 8 + bob, 64, 31, '#8bd450');
       p.box(8, 8 + bob, 64, 2, '#c9f28f');
       p.box(69, 10 + bob, 3, 29, '#5da030');

@@ -2,7 +2,7 @@ import { chance } from './kit/chance';
 import { createClock, variantOf } from './kit/clock';
 import { darker, lighter, mix } from './kit/colour';
 import { fill, inside, lifted, line, puffy } from './kit/materials';
-import { at, box, disc, moved, polygon, shape, together } from './kit/shapes';
+import { at, box, disc, moved, polygon, shape } from './kit/shapes';
 import { cycle } from './kit/time';
 
 type Ctx = CanvasRenderingContext2D;
@@ -19,6 +19,7 @@ interface Pane {
 }
 
 const CENTRE = 240;
+const LEAD = '#1f2233';
 
 /** A part of a ring between two radii and two shares of the circle. */
 function sector(x: number, y: number, inner: number, outer: number, from: number, to: number): Path2D {
@@ -264,21 +265,20 @@ function drawGlass(ctx: Ctx, pane: Pane): void {
   line(ctx, pane.outline, lighter(pane.lead, 0.35), 3);
 }
 
-function hand(ctx: Ctx, pane: Pane, angle: number, long: number, wide: number): void {
+/** A blade of bright glass in dark lead: no pane has both, so it stands out on each of them. */
+function hand(ctx: Ctx, { dial, jewel }: Pane, angle: number, long: number, wide: number): void {
   at(
     ctx,
-    pane.dial.x,
-    pane.dial.y,
+    dial.x,
+    dial.y,
     () => {
       const blade = shape(
-        `M${-wide * 0.3} ${wide}L${-wide * 0.62} ${-long * 0.7}L0 ${-long}L${wide * 0.62} ${-long * 0.7}L${wide * 0.3} ${wide}Z`,
+        `M${-wide * 0.22} 20L${-wide * 0.5} ${-long * 0.72}L0 ${-long}L${wide * 0.5} ${-long * 0.72}L${wide * 0.22} 20Z`,
       );
-      lifted(ctx, blade, '#1f2233', 7, 0.5);
-      line(ctx, blade, '#1f2233', 4);
-      const glass = shape(
-        `M0 ${-long * 0.3}L${-wide * 0.32} ${-long * 0.68}L0 ${-long * 0.9}L${wide * 0.32} ${-long * 0.68}Z`,
-      );
-      fill(ctx, glass, pane.jewel);
+      lifted(ctx, blade, LEAD, 9, 0.55);
+      line(ctx, blade, LEAD, 13);
+      fill(ctx, blade, mix(jewel, '#ffffff', 0.5));
+      line(ctx, shape(`M0 ${-long * 0.98}V20`), LEAD, 2.4);
     },
     angle,
   );
@@ -319,9 +319,10 @@ export default createClock({
     fill(ctx, box(0, 0, 480, 480), beam);
     ctx.restore();
     stage.still('hands', String(Math.floor(now.time / 5)), (still) => {
-      hand(still, pane, now.minuteHand, radius * 0.88, radius > 100 ? 22 : 17);
-      hand(still, pane, now.hourHand, radius * 0.58, radius > 100 ? 31 : 24);
-      puffy(still, together(disc(x, y, 11)), pane.jewel, 6, 0.4);
+      hand(still, pane, now.minuteHand, Math.max(132, radius * 0.88), 22);
+      hand(still, pane, now.hourHand, Math.max(88, radius * 0.56), 32);
+      line(still, disc(x, y, 12), LEAD, 7);
+      puffy(still, disc(x, y, 12), pane.jewel, 6, 0.4);
     });
   },
 });

@@ -253,8 +253,8 @@ const blocks: Readonly<Record<string, Block>> = {
         fill(ctx, disc(x, y, 8, 4.6), '#1d62a4');
         fill(ctx, disc(x, y - 3.4, 8, 4.6), '#5fb0f2');
       }
-      slab(ctx, { along: 7.9, into: -1.9, up: -0.7, long: 2, deep: 1, tall: 0.8 }, '#ffc928');
-      for (const along of [8.4, 9.4]) {
+      slab(ctx, { along: 7.2, into: -1.9, up: -0.7, long: 2, deep: 1, tall: 0.8 }, '#ffc928');
+      for (const along of [7.7, 8.7]) {
         const [x, y] = spot(along, -1.4, 0.1);
         fill(ctx, disc(x, y, 8, 4.6), '#d99a10');
         fill(ctx, disc(x, y - 3.4, 8, 4.6), '#ffe27d');

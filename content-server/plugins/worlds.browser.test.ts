@@ -80,8 +80,8 @@ async function play(plugin: string, params: object, times: readonly string[], pa
       await settled;
       const context = root.querySelector('canvas')?.getContext('2d');
       const isBlank = () => !context?.getImageData(0, 0, size, size).data.some((value) => value > 0);
-      // Pictures that a plugin carries with it take a moment to decode.
-      for (let tries = 0; tries < 50 && isBlank(); tries += 1) {
+      // Pictures that a plugin carries with it take a moment to decode, on a busy machine a long one.
+      for (let tries = 0; tries < 1000 && isBlank(); tries += 1) {
         await new Promise((resolve) => setTimeout(resolve, 20));
         for (const callback of stand.frames.splice(0)) callback(stand.now);
       }

@@ -13,6 +13,8 @@ interface Ring {
   readonly marksAt?: number;
   readonly hands: readonly [colour: string, tip: string];
   readonly live?: (ctx: Ctx, now: Moment) => void;
+  /** Less than 1 for rings whose leaves would reach beyond the canvas. */
+  readonly size?: number;
 }
 
 const CENTRE = 240;
@@ -245,6 +247,7 @@ const rings: Readonly<Record<string, Ring>> = {
   },
   lemon: {
     hands: ['#3f8a4a', '#f7c91f'],
+    size: 0.92,
     paint(ctx) {
       foliage(
         ctx,
@@ -288,6 +291,7 @@ const rings: Readonly<Record<string, Ring>> = {
   },
   autumn: {
     hands: ['#7a4326', '#e2672b'],
+    size: 0.95,
     paint(ctx) {
       const next = chance(29);
       const colours = ['#c9502c', '#e28a2e', '#f2b53c', '#9c3a2a', '#a8762e'];
@@ -511,6 +515,9 @@ export default createClock({
   paint(stage, now, values) {
     const ring = variantOf(rings, values.ring);
     stage.still('ring', '', (ctx) => {
+      const { size = 1 } = ring;
+      ctx.translate(CENTRE * (1 - size), CENTRE * (1 - size));
+      ctx.scale(size, size);
       ring.paint(ctx);
       round(ctx, 12, ring.marksAt ?? MIDDLE, (hour) => ring.mark(ctx, hour));
     });

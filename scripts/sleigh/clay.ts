@@ -23,7 +23,7 @@ export const number = (value: number): string => {
   const text = String(Math.round(value * 1e5) / 1e5);
   return /[.e]/.test(text) ? text : `${text}.`;
 };
-export const vector = (point: readonly number[]): string => `vec${point.length}(${point.map(number).join()})`;
+const vector = (point: readonly number[]): string => `vec${point.length}(${point.map(number).join()})`;
 
 export function colour(hex: string): string {
   const channel = (at: number) => (Number.parseInt(hex.slice(at, at + 2), 16) / 255) ** 2.2;

@@ -7,7 +7,7 @@ import type { Season } from './season';
 type Ctx = CanvasRenderingContext2D;
 
 /** Floors of the crown from the ground up: how far each reaches and how many leaves it has. */
-export const FLOORS = [
+const FLOORS = [
   { reach: 42, leaves: 210, height: 0 },
   { reach: 33, leaves: 160, height: 0.5 },
   { reach: 21, leaves: 90, height: 1 },

@@ -1,10 +1,6 @@
 import { shape } from './shapes';
 
-/** Size of the box that each drawn numeral fills with the middle of its line. */
-export const NUMERAL_WIDTH = 60;
-export const NUMERAL_HEIGHT = 100;
-
-/** Numerals as one line each, for anything that bends: tubes, wool, rails. */
+/** Numerals as one line each, in a box of 60 by 100, for anything that bends: tubes, wool, rails. */
 const LINES = [
   'M30 2C50 2 57 24 57 50C57 76 50 98 30 98C10 98 3 76 3 50C3 24 10 2 30 2Z',
   'M13 22L34 3L34 98',

@@ -17,7 +17,7 @@ export interface YearDay {
 const monthOf = ({ year, month, date }: CalendarDay): number =>
   month + (date - 1) / new Date(year, month + 1, 0).getDate();
 
-export function yearDayOf(day: CalendarDay, south: boolean): YearDay {
+function yearDayOf(day: CalendarDay, south: boolean): YearDay {
   const month = (monthOf(day) + (south ? 6 : 0)) % 12;
   const summer = -Math.cos(((month + 0.3) / 12) * Math.PI * 2);
   return {

@@ -10,7 +10,7 @@ export interface Hour {
   readonly cleaned: number;
 }
 
-export const SMOKE_SETTLED = 4;
+const SMOKE_SETTLED = 4;
 
 export function readHour(secondsOfDay: number): Hour {
   const time = secondsOfDay % HOUR;

@@ -13,7 +13,7 @@ const PATCH = '#6c5f7c';
 const loaf = shape('M-56 0C-66 -26 -40 -50 -4 -50C32 -50 54 -32 54 -10C54 -3 50 0 44 0Z');
 const pear = shape('M-31 0C-40 -20 -36 -50 -20 -66C-10 -74 10 -74 20 -66C36 -50 40 -20 31 0Z');
 
-export function paintSleeping(ctx: Ctx): void {
+function paintSleeping(ctx: Ctx): void {
   puffy(ctx, loaf, COAT, 13, 0.35);
   ctx.save();
   ctx.clip(loaf);
@@ -22,7 +22,7 @@ export function paintSleeping(ctx: Ctx): void {
   line(ctx, shape('M40 -4C26 -10 14 -8 8 -2'), 'rgba(90,60,90,.35)', 2.4);
 }
 
-export function paintSitting(ctx: Ctx): void {
+function paintSitting(ctx: Ctx): void {
   puffy(ctx, pear, COAT, 12, 0.35);
   ctx.save();
   ctx.clip(pear);
@@ -36,7 +36,7 @@ export function paintSitting(ctx: Ctx): void {
 type Eyes = 'closed' | 'open';
 
 /** Around the middle of the face. */
-export function paintFace(ctx: Ctx, eyes: Eyes): void {
+function paintFace(ctx: Ctx, eyes: Eyes): void {
   for (const side of [-1, 1]) {
     const ear = polygon([side * 23, -6], [side * 24, -34], [side * 4, -17]);
     puffy(ctx, ear, side > 0 ? PATCH : COAT, 5, 0.25);
@@ -56,7 +56,7 @@ export function paintFace(ctx: Ctx, eyes: Eyes): void {
 }
 
 /** It sleeps where the afternoon and the night are warm, and keeps watch in between. */
-export const isAsleep = (hour: number): boolean => hour >= 22 || hour < 6 || (hour >= 13 && hour < 17);
+const isAsleep = (hour: number): boolean => hour >= 22 || hour < 6 || (hour >= 13 && hour < 17);
 
 /** For its shadow on the wall. */
 export function catOutline(ctx: Ctx, hour: number): void {

@@ -1,4 +1,5 @@
 import type { ClockInstance, ClockMountOptions, ClockValues } from '../../format';
+import { createClockCanvas, fitClockCanvas } from '../shared/clockCanvas';
 import { LayerCache } from '../shared/layerCache';
 import { displayTime } from './displayTime';
 import { drawFrame } from './drawFrame';
@@ -16,12 +17,8 @@ const twoDigits = (value: number): string => String(value).padStart(2, '0');
 type Intro = { readonly status: 'waiting' | 'over' } | { readonly status: 'playing'; readonly since: number };
 
 export function mountCat(root: HTMLElement, firstValues: ClockValues, options: ClockMountOptions = {}): ClockInstance {
-  const canvas = document.createElement('canvas');
-  const context = canvas.getContext('2d');
-  if (!context) throw new Error('无法创建时钟画布');
-  canvas.style.cssText = 'display:block;width:100%;height:100%';
-  canvas.setAttribute('role', 'img');
-  root.append(canvas);
+  const context = createClockCanvas(root);
+  const { canvas } = context;
   const target = { context, layers: new LayerCache(context) };
 
   let values = { ...firstValues };
@@ -82,9 +79,7 @@ export function mountCat(root: HTMLElement, firstValues: ClockValues, options: C
 
   const resize = (width: number, height: number) => {
     if (isDisposed) return;
-    const ratio = Math.min(window.devicePixelRatio || 1, 2);
-    canvas.width = Math.max(1, Math.round(width * ratio));
-    canvas.height = Math.max(1, Math.round(height * ratio));
+    fitClockCanvas(canvas, { clientWidth: width, clientHeight: height });
     draw();
   };
 

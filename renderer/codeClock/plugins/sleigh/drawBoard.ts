@@ -26,7 +26,7 @@ const PLACES: Readonly<Record<Segment, { readonly x: number; readonly y: number;
 const isRed = (slot: number, segment: Segment): boolean =>
   slot === 0 || slot === 3 || (slot === 1 && 'abf'.includes(segment));
 
-export function cellOf(slot: number, segment: Segment): CellName {
+function cellOf(slot: number, segment: Segment): CellName {
   const letters = PLACES[segment].isUpright
     ? (isRed(slot, segment) && 'ghi') || 'jkl'
     : (isRed(slot, segment) && 'abc') || 'def';
@@ -84,7 +84,7 @@ function paintSegment(
   context.restore();
 }
 
-export interface BoardLook {
+interface BoardLook {
   readonly digits: Digits;
   readonly transition: Transition;
   readonly now: number;
