@@ -2,7 +2,19 @@ import { accessSync, constants } from 'node:fs';
 import { delimiter, join } from 'node:path';
 import { type Browser, chromium, type LaunchOptions } from 'playwright-core';
 
-const NAMES = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable', 'chrome'];
+const NAMES = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable', 'chrome', 'microsoft-edge'];
+
+/** On macOS and Windows browsers put nothing on the PATH. */
+function installedPrograms(): readonly string[] {
+  if (process.platform === 'darwin') {
+    const names = ['Google Chrome', 'Chromium', 'Microsoft Edge'];
+    return names.map((name) => `/Applications/${name}.app/Contents/MacOS/${name}`);
+  }
+  const { PROGRAMFILES, 'PROGRAMFILES(X86)': PROGRAMFILES_X86, LOCALAPPDATA } = process.env;
+  const folders = [PROGRAMFILES, PROGRAMFILES_X86, LOCALAPPDATA].filter((folder) => folder !== undefined);
+  const programs = ['Google/Chrome/Application/chrome.exe', 'Microsoft/Edge/Application/msedge.exe'];
+  return programs.flatMap((program) => folders.map((folder) => join(folder, program)));
+}
 
 function isExecutable(path: string): boolean {
   try {
@@ -13,15 +25,15 @@ function isExecutable(path: string): boolean {
   }
 }
 
-/** The browser named by BRISQUEL_CHROMIUM, else the first one on the PATH. */
+/** The browser named by BRISQUEL_CHROMIUM, else the first one on the PATH, else one that is installed. */
 export function findChromium(): string {
   const chosen = process.env.BRISQUEL_CHROMIUM;
   if (chosen) return chosen;
   const folders = (process.env.PATH ?? '').split(delimiter).filter((folder) => folder !== '');
   const suffix = process.platform === 'win32' ? '.exe' : '';
   const paths = NAMES.flatMap((name) => folders.map((folder) => join(folder, name + suffix)));
-  const found = paths.find(isExecutable);
-  if (!found) throw new Error('No Chromium on the PATH; name one in BRISQUEL_CHROMIUM.');
+  const found = [...paths, ...installedPrograms()].find(isExecutable);
+  if (!found) throw new Error('No Chromium found; name one in BRISQUEL_CHROMIUM.');
   return found;
 }
 

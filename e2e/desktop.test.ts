@@ -26,6 +26,7 @@ test('started again with a link, it shows what the link leads to', async () => {
   const { desktop, windowPage, control } = journey;
   await (await windowPage()).getByRole('navigation').first().waitFor();
   await desktop.getByRole('button', { name: 'Minimize' }).click();
+  await expect.poll(openWindows).toEqual([expect.objectContaining({ isMinimized: true })]);
   await control('launchAgain', ['--some-switch', 'brisquel://account']);
   await expect.poll(openWindows).toEqual(inFront);
   // The account needs somebody who is signed in.

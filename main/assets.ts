@@ -9,3 +9,5 @@ export function assetPath(...parts: string[]): string {
     : resolve(folders.mainCode, '..', '..', 'assets');
   return join(folder, ...parts);
 }
+
+export type AssetPath = typeof assetPath;

@@ -94,8 +94,9 @@ it('tells pages of one environment variable', async () => {
   vi.stubEnv('APP_HTTP_SIGNATURE_SECRET', 'cafe');
   expect(await main.invoke('get-app-env', 'APP_HTTP_SIGNATURE_SECRET')).toBe('cafe');
   expect(await main.invoke('get-app-env', 'API_BASE_URL')).toBeNull();
-  vi.unstubAllEnvs();
+  vi.stubEnv('APP_HTTP_SIGNATURE_SECRET', undefined);
   expect(await main.invoke('get-app-env', 'APP_HTTP_SIGNATURE_SECRET')).toBeNull();
+  vi.unstubAllEnvs();
 });
 
 it('keeps the tokens that one window stores for all windows', async () => {

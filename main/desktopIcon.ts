@@ -1,7 +1,6 @@
 import { existsSync } from 'node:fs';
+import type { AssetPath } from './assets';
 import { platform } from './platform/platform';
-
-type AssetPath = (...parts: string[]) => string;
 
 export const getDesktopIconPath = (assetPath: AssetPath): string =>
   assetPath(platform().identity.system === 'win32' ? 'icon.ico' : 'icon.png');

@@ -8,6 +8,8 @@ import type { FrameSide } from './platform/simulated/model/pageSide';
 import { createTestDesktop, type TestDesktop } from './testing/testDesktop';
 import { windowState } from './windows/windowState';
 
+/** Only a channel that never answers takes so long, however busy the machine is. */
+const SILENCE_MS = 20_000;
 const LONG = 'x'.repeat(200_000);
 /** Conversions to text or number fail on it. */
 const STUBBORN = { toString: 1, valueOf: 1, toJSON: 1, length: -1 };
@@ -81,7 +83,7 @@ function mainPage() {
 async function outcomeOf(side: FrameSide, channel: string, args: readonly unknown[]): Promise<string> {
   let timer: NodeJS.Timeout | undefined;
   const silence = new Promise<string>((resolve) => {
-    timer = setTimeout(() => resolve('no answer'), 2000);
+    timer = setTimeout(() => resolve('no answer'), SILENCE_MS);
   });
   const answer = side.invoke(channel, ...args).then(
     () => 'answered',

@@ -52,6 +52,20 @@ describe('links and further launches', () => {
     expect([desktop.windows.all().length, signInsReceived()]).toEqual([1, [[RESULT]]]);
   });
 
+  it('wait for the page when it still loads', async () => {
+    await start('win32', {
+      prepare: ({ application }) => {
+        application.on('window-created', ({ page }) => {
+          page.on('document-ready', () => application.launchAgain());
+        });
+      },
+    });
+    expect(desktop.journal.filter((event) => / (load-finished|show)$/.test(event))).toEqual([
+      'page 1 load-finished',
+      'window 1 show',
+    ]);
+  });
+
   it('leave the field to the instance that runs already', async () => {
     await start('win32', {
       prepare: ({ application }) => {

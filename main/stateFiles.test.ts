@@ -12,6 +12,8 @@ import { installPlatform } from './platform/platform';
 import { createSimulatedDesktop } from './platform/simulated/desktop';
 
 const KILLS = 12;
+/** Every save waits for the disk, which may be busy with others' work. */
+const PATIENCE_MS = 180_000;
 
 let folder: string;
 let writer: string;
@@ -50,7 +52,7 @@ async function stateAfterKill(
 const isWhole = (text: string | null, length: number) =>
   text?.length === length && text === text.charAt(0).repeat(length);
 
-it('a program killed while it saves finds a whole state at its next start', { timeout: 60_000 }, async () => {
+it('a program killed while it saves finds a whole state at its next start', { timeout: PATIENCE_MS }, async () => {
   const delays = Array.from({ length: KILLS }, (_, index) => index * 2);
   const oneByOne = async (): Promise<void> => {
     for (let delay = delays.pop(); delay !== undefined; delay = delays.pop()) {

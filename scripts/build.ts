@@ -73,6 +73,9 @@ export async function buildApplication(folder: string, settings: BuildSettings, 
   return { folder, mainCode };
 }
 
+/** The crash client reports errors alone: what it would measure besides stays out of the bundles. */
+const errorsAlone = { __SENTRY_DEBUG__: 'false', __SENTRY_TRACING__: 'false', __SENTRY_CHANNEL_INJECTION__: 'false' };
+
 /** A script of its own, which a page loads only when it has an error to report. */
 const buildCrashClient = (common: BuildOptions, folder: string) =>
   build({
@@ -81,7 +84,7 @@ const buildCrashClient = (common: BuildOptions, folder: string) =>
     outfile: join(folder, 'crashClient.js'),
     format: 'iife',
     target: 'chrome130',
-    define: { ...common.define, __SENTRY_DEBUG__: 'false', __SENTRY_TRACING__: 'false' },
+    define: { ...common.define, ...errorsAlone },
   });
 
 /** The runtime takes the application's name and version from a manifest beside its code. */
@@ -100,6 +103,7 @@ const electronBundles = (node: BuildOptions, mainCode: string) => [
     entryPoints: ['main/platform/electron/entry.ts'],
     outfile: join(mainCode, 'main.cjs'),
     format: 'cjs',
+    define: { ...node.define, ...errorsAlone },
     external: ['electron'],
   }),
 ];

@@ -93,6 +93,8 @@ export class SecureStorage {
 
   #writeData(tokens: Tokens): void {
     const temporary = `${this.storagePath}.tmp`;
+    // One that a killed process left would keep its mode.
+    rmSync(temporary, { force: true });
     writeFileSync(temporary, platform().secureStorage.encrypt(JSON.stringify(tokens)), { mode: 0o600, flush: true });
     renameSync(temporary, this.storagePath);
   }

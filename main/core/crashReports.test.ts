@@ -45,9 +45,9 @@ it('scrubs members by their name, and what lies too deep', () => {
 });
 
 it.each(['?code', '.', 'token ', '@a.', '-'])('takes no time for a long text of "%s"', (piece) => {
-  const start = performance.now();
+  const start = process.cpuUsage();
   scrub(piece.repeat(200_000));
-  expect(performance.now() - start).toBeLessThan(1000);
+  expect(process.cpuUsage(start).user).toBeLessThan(1_000_000);
 });
 
 it('reports nothing without an endpoint, and otherwise only what is scrubbed', () => {

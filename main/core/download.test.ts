@@ -1,5 +1,6 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { afterAll, beforeAll, describe, expect, it, onTestFinished, vi } from 'vitest';
+import type { WebRequest } from '../platform/platform';
 import { type LoopbackServer, startLoopbackServer } from '../testing/loopbackServer';
 import { createTestDesktop, type TestDesktop } from '../testing/testDesktop';
 import { downloadResource } from './download';
@@ -7,9 +8,25 @@ import { checksum } from './verifiedBytes';
 
 const settings = vi.hoisted(() => ({ API_BASE_URL: '', FILES_PUBLIC_URL: '', OBJECT_STORAGE_URL: '' }));
 vi.mock('./buildSettings', () => ({ buildSettings: settings }));
+vi.mock('../platform/plainRequest', async (original) => {
+  const { requestPlainly } = await original<typeof import('../platform/plainRequest')>();
+  return {
+    requestPlainly: async (request: WebRequest) =>
+      request.address === SLOW_FILE ? { status: 200, headers: {}, body: slowBody() } : requestPlainly(request),
+  };
+});
 
 const FILE = new Uint8Array(100_000).map((_, index) => index % 251);
 const CHUNK = new Uint8Array(64 * 1024);
+const SLOW_FILE = 'https://example.com/slow';
+
+/** Every chunk comes at the last moment, by a clock that nothing else moves. */
+async function* slowBody(): AsyncGenerator<Uint8Array> {
+  for (let left = 5; left > 0; left -= 1) {
+    vi.advanceTimersByTime(29_999);
+    yield new Uint8Array(1);
+  }
+}
 
 let desktop: TestDesktop;
 let api: LoopbackServer;
@@ -30,7 +47,11 @@ function answer(request: IncomingMessage, response: ServerResponse): void {
     file: () => response.writeHead(200, { 'content-type': 'image/webp' }).end(FILE),
     status: () => response.writeHead(Number(detail)).end('no'),
     hops: () => redirect(Number(detail) === 0 ? path.replace(/hops.*/, 'file') : String(Number(detail) - 1)),
-    'to-files': () => redirect(`${files.address}${path.replace('to-files', 'back')}`),
+    // Its body never ends, and needn't.
+    'to-files': () => {
+      const location = `${files.address}${path.replace('to-files', 'back')}`;
+      response.writeHead(302, { location }).write('moved');
+    },
     back: () => redirect(`${api.address}${path.replace('back', 'file')}`),
     'to-router': () => redirect(`${router.address}/admin`),
     'to-script': () => redirect('javascript:0'),
@@ -38,16 +59,6 @@ function answer(request: IncomingMessage, response: ServerResponse): void {
     stalled: () => response.writeHead(200).write('x'),
     silent: () => {},
     cut: () => response.writeHead(200, { 'content-length': 10 }).write('x', () => request.socket.destroy()),
-    slow: () => {
-      let left = 12;
-      const timer = setInterval(() => {
-        response.write('x');
-        left -= 1;
-        if (left > 0) return;
-        clearInterval(timer);
-        response.end();
-      }, 60);
-    },
     endless: () => {
       let sent = 0;
       const more = () => {
@@ -122,16 +133,12 @@ describe.concurrent.each([
     expect(await download('file', { maxBytes: FILE.length })).toMatchObject({ contentType: 'image/webp' });
   });
 
-  it('waits for a slow file as long as something comes', async () => {
-    expect((await download('slow', { idleMs: 600 })).buffer).toHaveLength(12);
-  });
-
   it.each(['silent', 'stalled'])('gives a %s server up', async (path) => {
     expect(await failure(path, { idleMs: 400 })).toBe('资源下载超时，请检查网络后重试');
   });
 
   it('fails when the connection breaks in the middle', async () => {
-    expect(await failure('cut')).toBe(road === 'plain' ? ofTransport('资源下载响应中断') : 'aborted');
+    expect(await failure('cut')).toBe(ofTransport('资源下载响应中断'));
   });
 });
 
@@ -154,6 +161,20 @@ describe('when the network fails', () => {
     await Promise.all(addresses.map((address) => downloadResource(address)));
     expect([network.proxyReloads, network.hostCacheClears]).toEqual([1, 1]);
     for (const [first = 0, second = 0] of tries.values()) expect(second - first).toBeGreaterThan(295);
+  });
+
+  it.each([
+    ["the web engine's network", 0],
+    ["Node's own client", 2],
+  ])('waits for a slow file as long as something comes through %s', async (_road, failures) => {
+    const { network } = freshDesktop();
+    network.answer(() => {
+      if (network.requests.length <= failures) throw new Error('net::ERR_CONNECTION_RESET');
+      return undefined;
+    });
+    vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+    onTestFinished(() => void vi.useRealTimers());
+    expect((await downloadResource(SLOW_FILE)).buffer).toHaveLength(5);
   });
 
   it("ends after the idle limit even if the system's proxy settings never load", async () => {

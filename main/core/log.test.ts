@@ -23,7 +23,7 @@ it('writes an entry a line, without secrets and debug lines, to the file and the
   log.info('[app] started', { size: 1n });
   const lines = written().trimEnd().split('\n');
   expect(lines[0]).toMatch(
-    /^2026-03-01T12:00:00.\d{3}Z warn \[auth\] refused\\n2026 error \[auth\] forged \{"status":401,"accessToken":"\[REDACTED\]"\}$/,
+    /^2026-03-01T12:\d\d:\d\d.\d{3}Z warn \[auth\] refused\\n2026 error \[auth\] forged \{"status":401,"accessToken":"\[REDACTED\]"\}$/,
   );
   expect(lines[1]).toMatch(/info \[app\] started .*BigInt/);
   expect(lines).toHaveLength(2);

@@ -1,6 +1,5 @@
 import { requestPlainly } from '../platform/plainRequest';
 import { startIdleLimit } from './idleLimit';
-import { RefusedDownload } from './refusedDownload';
 import { type RemoteResponse, readBody, remoteResponse, requestFollowing, type TransferOptions } from './transfer';
 
 /** A GET by Node's own client, for when the web engine's network stack fails. The body is there when it answers. */
@@ -19,10 +18,7 @@ export async function nodeHttpGet(address: string, options: TransferOptions): Pr
   };
   try {
     const followed = await requestFollowing(address, watched, requestPlainly);
-    const { buffer } = await readBody(followed.response, watched).catch((error: unknown) => {
-      if (watched.signal.aborted || error instanceof RefusedDownload) throw error;
-      throw new Error('资源下载响应中断');
-    });
+    const { buffer } = await readBody(followed.response, watched);
     return remoteResponse(followed, async () => buffer);
   } finally {
     idle.stop();

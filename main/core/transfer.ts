@@ -63,13 +63,20 @@ export async function requestFollowing(
     const response = await untilAborted(request({ address: url.href, headers: ownHeaders, signal }), signal);
     const location = REDIRECTS.includes(response.status) ? response.headers.location : undefined;
     if (!location) return { url, response };
-    for await (const _chunk of readUntilAborted(response.body, signal)) {
-      // Read to its end, which frees the connection.
-    }
+    void drain(response.body);
     if (followed === MAX_REDIRECTS) throw new Error('资源下载重定向次数过多');
     const next = assertDownloadAllowed(URL.canParse(location, url.href) ? new URL(location, url).href : '');
     if (next.host !== url.host) ownHeaders = {};
     url = next;
+  }
+}
+
+/** Reads to the end, which frees the connection; nobody waits for that, and a body that breaks off is as good. */
+async function drain(body: AsyncIterable<Uint8Array>): Promise<void> {
+  try {
+    for await (const _chunk of body);
+  } catch {
+    // Gone already.
   }
 }
 
@@ -82,11 +89,16 @@ export async function readBody(
   if (Number(headers['content-length']) > maxBytes) throw tooLarge();
   const chunks: Uint8Array[] = [];
   let length = 0;
-  for await (const chunk of readUntilAborted(body, signal)) {
-    onProgress();
-    length += chunk.byteLength;
-    if (length > maxBytes) throw tooLarge();
-    chunks.push(chunk);
+  try {
+    for await (const chunk of readUntilAborted(body, signal)) {
+      onProgress();
+      length += chunk.byteLength;
+      if (length > maxBytes) throw tooLarge();
+      chunks.push(chunk);
+    }
+  } catch (error) {
+    if (signal.aborted || error instanceof RefusedDownload) throw error;
+    throw new Error('资源下载响应中断', { cause: error });
   }
   return joinBytes(chunks);
 }

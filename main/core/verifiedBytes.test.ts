@@ -9,5 +9,7 @@ it('accepts what is no larger than allowed and has the expected digest', () => {
   expect(verifyBytes(BYTES, 3)).toEqual(verified);
   expect(verifyBytes(BYTES, 3, DIGEST.toUpperCase())).toEqual(verified);
   expect(() => verifyBytes(BYTES, 2, DIGEST)).toThrow('资源文件过大');
-  expect(() => verifyBytes(BYTES, 3, checksum(new Uint8Array()))).toThrow('资源文件校验失败');
+  for (const other of [checksum(new Uint8Array()), '']) {
+    expect(() => verifyBytes(BYTES, 3, other)).toThrow('资源文件校验失败');
+  }
 });

@@ -11,6 +11,6 @@ export interface VerifiedBytes {
 export function verifyBytes(bytes: Uint8Array, maxBytes: number, expectedSha256?: string): VerifiedBytes {
   if (bytes.byteLength > maxBytes) throw new Error('资源文件过大');
   const sha256 = checksum(bytes);
-  if (expectedSha256 && expectedSha256.toLowerCase() !== sha256) throw new Error('资源文件校验失败');
+  if (expectedSha256 !== undefined && expectedSha256.toLowerCase() !== sha256) throw new Error('资源文件校验失败');
   return { buffer: bytes, sha256 };
 }

@@ -4,6 +4,7 @@ import type { SimulatedDesktopOptions } from '../platform/simulated/desktop';
 import type { TestDesktop } from './testDesktop';
 // Compiled before the first test begins: its time is the application's.
 import '../main';
+import './testDesktop';
 
 const PROCESS_EVENTS: readonly (readonly [EventEmitter, string])[] = [
   [process, 'unhandledRejection'],

@@ -1,4 +1,5 @@
 import type { FlyReminderStatus } from '../../shared/channels';
+import type { AssetPath } from '../assets';
 import { log } from '../core/log';
 import { getFlyReminderStatus, runFlyReminderTrayCommand } from '../later/restReminder';
 import { platform, type TrayIcon } from '../platform/platform';
@@ -6,8 +7,6 @@ import type { MainWindowAccess } from '../windows/mainWindowAccess';
 import { openShellTarget } from '../windows/shellRequests';
 import { listTrayClocks, toggleTrayClock } from './trayClocks';
 import { buildTrayMenuTemplate, type TrayMenuOptions } from './trayMenu';
-
-type AssetPath = (...parts: string[]) => string;
 
 interface ShownTray {
   readonly tray: TrayIcon;

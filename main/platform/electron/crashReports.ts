@@ -10,6 +10,8 @@ export const crashReports: CrashClient = {
       release,
       environment,
       ipcMode: IPCMode.Classic,
+      // Otherwise every request of the application would name this client to the host that it goes to.
+      tracePropagationTargets: [],
       dataCollection: {
         userInfo: false,
         cookies: false,

@@ -224,6 +224,7 @@ describe('pages', () => {
   });
 
   it('see the desktop’s theme, clock and visibility', async () => {
+    served.desktop.clock.set(Date.UTC(2031, 5, 1));
     const window = served.openPage(
       'sees.html',
       '<style>@media (prefers-color-scheme: dark) { p { color: red } }</style><p></p>',
@@ -238,7 +239,7 @@ describe('pages', () => {
           new Date().getFullYear(),
           document.visibilityState,
         ]);
-    expect(await read()).toEqual([false, 'rgb(0, 0, 0)', new Date().getFullYear(), 'visible']);
+    expect(await read()).toEqual([false, 'rgb(0, 0, 0)', 2031, 'visible']);
     served.desktop.appearance.set({ dark: true });
     served.desktop.clock.set(Date.UTC(2041, 5, 1));
     window.hide();

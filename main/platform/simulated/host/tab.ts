@@ -10,7 +10,7 @@ export class Tab {
   readonly #socket: WebSocket;
   readonly #draw: () => DesktopView;
   readonly #drawn = new Map<string, string>();
-  readonly #waiting: { readonly after: number; readonly go: () => void }[] = [];
+  readonly #waiting = new Set<{ readonly after: number; readonly go: () => void }>();
   #isOpen = false;
   #isStale = true;
   #isDrawingSoon = false;
@@ -56,14 +56,14 @@ export class Tab {
     const PATIENCE_MS = 500;
     if (this.#heard >= after) return;
     await new Promise<void>((resolve) => {
-      const timer = setTimeout(resolve, PATIENCE_MS);
-      this.#waiting.push({
-        after,
-        go: () => {
-          clearTimeout(timer);
-          resolve();
-        },
-      });
+      const go = () => {
+        clearTimeout(timer);
+        this.#waiting.delete(waiting);
+        resolve();
+      };
+      const timer = setTimeout(go, PATIENCE_MS);
+      const waiting = { after, go };
+      this.#waiting.add(waiting);
     });
   }
 

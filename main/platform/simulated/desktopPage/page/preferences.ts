@@ -104,7 +104,8 @@ export function installPreferences(conditions: () => PageConditions): () => void
       // A sheet from another host keeps its rules to itself.
     }
   };
-  addEventListener(
+  // The window hears of no element's load.
+  document.addEventListener(
     'load',
     ({ target }) => {
       if (target instanceof HTMLStyleElement || target instanceof HTMLLinkElement) adjustSheet(target.sheet);
