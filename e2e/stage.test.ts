@@ -5,10 +5,15 @@ import { signIn } from './signIn';
 
 const DAY = 86_400_000;
 
+/** Far from midnight, whenever it is. */
+const NOON = new Date().setHours(12, 0, 0, 0);
+
 let journey: Journey;
 let page: Frame;
 beforeAll(async () => {
   journey = await startJourney({ system: 'darwin' });
+  await journey.control('setClock', NOON);
+  journey.server.control.changeClock({ now: NOON, isTimeChecked: false });
   await signIn(journey);
   page = await journey.windowPage();
 });
@@ -35,6 +40,10 @@ const placeOf = () => new URL(page.url()).hash;
 
 test('a full turn of the crown draws a world whose clock ticks', async () => {
   await page.locator('[data-float] img').first().waitFor();
+  // The pool's first world: some of the others have no clip.
+  await page.evaluate(() => {
+    Math.random = () => 0;
+  });
   await windCrown(380);
   await expect.poll(placeOf).toMatch(/^#\/reveal\/\d+$/);
 
@@ -56,11 +65,14 @@ test('the world stands on the shelf, and the stage knows of the twist', async ()
 test('the next day begins with its ritual and a fresh stage', async () => {
   const { desktop, control, server } = journey;
   await desktop.getByRole('button', { name: 'Minimize' }).click();
-  await control('setClock', Date.now() + DAY);
+  await control('setClock', NOON + DAY);
   server.control.changeClock({ advanceMs: DAY });
+  // Watched for from inside the page: it goes by itself before a busy machine may have asked.
+  const greeting = page.waitForFunction(() =>
+    document.querySelector('.bq-ritual')?.textContent?.includes('A new tiny world is waiting.'),
+  );
   await desktop.locator('.task[data-minimized="true"]').click();
-
-  await page.getByText('A new tiny world is waiting.').waitFor();
+  await greeting;
   await desktop.keyboard.press('a');
   await expect.poll(() => page.locator('.bq-ritual').count()).toBe(0);
   await page.getByText('not twisted yet').waitFor();

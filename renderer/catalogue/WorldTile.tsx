@@ -74,7 +74,7 @@ export function WorldTile<World extends WorldItem>({
       onOpen={() => onOpen(world)}
       ground={<SeededPlate seed={world.id} colors={[world.primaryColor]} variant={index} />}
       picture={<LivePoster world={world} />}
-      badge={badge ?? keepButton}
+      badge={badge || keepButton}
       actions={
         onPlace && (
           <>

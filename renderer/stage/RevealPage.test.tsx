@@ -5,6 +5,7 @@ import { MemoryRouter, type NavigateFunction, Route, Routes, useNavigate } from 
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import * as endpoints from '../app/api/endpoints';
 import { toWorldCard } from '../app/api/worldCard';
+import { ActionSource } from '../app/contexts/ActionSource';
 import { OverlayActionsContext } from '../app/contexts/OverlayActionsContext';
 import type { SignInRequest } from '../app/contexts/SignInRequest';
 import { cleanUp, render } from '../app/motion/testing/render';
@@ -30,6 +31,7 @@ const drawn = { ...worldRouteState(world), owner: 'user:5', twist: 1, fresh: tru
 
 let navigate: NavigateFunction;
 let request: SignInRequest | undefined;
+let isOnScreen = true;
 
 function Home() {
   navigate = useNavigate();
@@ -48,13 +50,15 @@ function openStage() {
   render(
     <Provider store={store}>
       <OverlayActionsContext value={overlay}>
-        <MemoryRouter>
-          <Home />
-          <Routes>
-            <Route index />
-            <Route path="reveal/:worldId" element={<RevealPage />} />
-          </Routes>
-        </MemoryRouter>
+        <ActionSource value={() => isOnScreen}>
+          <MemoryRouter>
+            <Home />
+            <Routes>
+              <Route index />
+              <Route path="reveal/:worldId" element={<RevealPage />} />
+            </Routes>
+          </MemoryRouter>
+        </ActionSource>
       </OverlayActionsContext>
     </Provider>,
   );
@@ -83,6 +87,7 @@ afterEach(async () => {
   await act(async () => store.dispatch(logout()));
   cleanUp();
   request = undefined;
+  isOnScreen = true;
 });
 
 it('keeps the world of a twist once, and not when somebody comes back to it', async () => {
@@ -131,6 +136,22 @@ it('says once that a world was not kept, and offers it again', async () => {
   await click('收进架子');
   expect(toast.mock.calls).toEqual([['收进架子失败，请稍后再试']]);
   expect(button('收进架子')?.disabled).toBe(false);
+});
+
+it('has kept the world when somebody turns back to a page that was giving way', async () => {
+  await signIn();
+  await go('/reveal/7', worldRouteState(world));
+  let answer = () => {};
+  putShelfClock.mockReturnValue(
+    new Promise<void>((resolve) => {
+      answer = resolve;
+    }),
+  );
+  await click('收进架子');
+  expect(button('正在收进架子')).toBeDefined();
+  isOnScreen = false;
+  await act(async () => answer());
+  expect(button('在架子上')).toBeDefined();
 });
 
 it('offers no shelf to a world that can not be kept', async () => {

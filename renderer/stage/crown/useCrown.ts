@@ -98,17 +98,23 @@ export function useCrown({ threshold = FULL_TURN, onWind, onFire, onUsed }: Crow
 
     const listeners = new AbortController();
     const { signal } = listeners;
+    // The crown follows one finger, though two may hold it.
+    let finger: number | null = null;
     let angleOf = (_pointer: PointerEvent) => 0;
     const hold = (event: PointerEvent) => {
       event.preventDefault();
-      button.setPointerCapture(event.pointerId);
+      finger = event.pointerId;
+      button.setPointerCapture(finger);
       // Measured once: every look at the layout would have the page style its moving posters for it.
       angleOf = anglesAbout(button);
       wrap.classList.add('is-held');
       motion.hold(angleOf(event), event.timeStamp);
     };
-    const drag = (event: PointerEvent) => motion.drag(angleOf(event), event.timeStamp);
-    const release = ({ timeStamp }: PointerEvent) => {
+    const drag = (event: PointerEvent) => {
+      if (event.pointerId === finger) motion.drag(angleOf(event), event.timeStamp);
+    };
+    const release = ({ pointerId, timeStamp }: PointerEvent) => {
+      if (pointerId !== finger) return;
       wrap.classList.remove('is-held');
       motion.release(timeStamp);
       frames.wake();

@@ -33,6 +33,12 @@ const scrollTo = (top: number) => {
 /** Whether the page keeps the event for itself. */
 const isLeftAlone = (target: EventTarget | null | undefined, event: Event) => target?.dispatchEvent(event) ?? false;
 
+function turnWheel({ x = 400, at = 0 }: { readonly x?: number; readonly at?: number }): boolean {
+  const wheel = new WheelEvent('wheel', { deltaY: -100, bubbles: true, cancelable: true });
+  Object.defineProperties(wheel, { clientX: { value: x }, clientY: { value: 300 }, timeStamp: { value: at } });
+  return isLeftAlone(document.querySelector('[data-today-scroll] > div'), wheel);
+}
+
 beforeEach(() => void vi.useFakeTimers());
 afterEach(() => {
   cleanUp();
@@ -45,12 +51,20 @@ it.each([
   { where: 'with the feed on its way', x: 400, scrolled: 41, scrolls: true, turned: [] },
   { where: 'while a twist runs', x: 400, scrolled: 0, enabled: false, scrolls: false, turned: [] },
 ])('the wheel $where', ({ x, scrolled, enabled, scrolls, turned }) => {
-  const { container } = render(<Stage enabled={enabled} />);
+  render(<Stage enabled={enabled} />);
   scrollTo(scrolled);
-  const wheel = new WheelEvent('wheel', { deltaY: -100, bubbles: true, cancelable: true });
-  Object.defineProperties(wheel, { clientX: { value: x }, clientY: { value: 300 } });
-  expect(isLeftAlone(container.querySelector('[data-today-scroll] > div'), wheel)).toBe(scrolls);
+  expect(turnWheel({ x })).toBe(scrolls);
   expect(crown.turn.mock.calls).toEqual(turned.map((degrees) => [degrees]));
+});
+
+it('winds the next twist with a new swing only, not with the rest of the last one', () => {
+  const { rerender } = render(<Stage enabled={false} />);
+  turnWheel({ at: 1000 });
+  rerender(<Stage />);
+  for (const at of [1100, 1200, 1300]) expect(turnWheel({ at })).toBe(false);
+  expect(crown.turn).not.toHaveBeenCalled();
+  turnWheel({ at: 1500 });
+  expect(crown.turn).toHaveBeenCalledTimes(1);
 });
 
 it.each<[string, KeyboardEventInit, number, Props?, string?]>([

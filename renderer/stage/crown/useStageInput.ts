@@ -8,6 +8,8 @@ import type { CrownControl } from './useCrown';
 const WHEEL_REACH = 300;
 /** Degrees for each unit that the wheel reports. */
 const WHEEL_GAIN = 0.45;
+/** Two turns of the wheel that lie closer together belong to one swing. */
+const SWING_GAP_MS = 150;
 /** Further down, the wheel and the keys are meant for the feed. */
 const SCROLLED_AWAY_PX = 40;
 const AUTO_TWIST_MS = 260;
@@ -43,15 +45,17 @@ export function useStageInput({ areaRef, canvasRef, crown, cx, cy, enabled, auto
     const { current: area } = areaRef;
     if (!area) return;
     let isSpaceHeld = false;
+    let spentAt = Number.NEGATIVE_INFINITY;
     const turn = (event: WheelEvent) => {
       const { current: surface } = canvasRef;
       if (!surface || isScrolledAway(area)) return;
       const { x, y } = stagePoints(surface)(event.clientX, event.clientY);
       const { cx, cy, enabled } = latest.current;
       if (Math.hypot(x - cx, y - cy) > WHEEL_REACH) return;
-      // What is left of a swing after the crown has caught must not scroll the stage away.
       event.preventDefault();
-      if (enabled) crown.turn(WHEEL_GAIN * Math.abs(event.deltaY));
+      // What is left of a swing after the crown has caught must neither scroll the stage away nor wind the next twist.
+      if (!enabled || event.timeStamp - spentAt < SWING_GAP_MS) spentAt = event.timeStamp;
+      else crown.turn(WHEEL_GAIN * Math.abs(event.deltaY));
     };
     const press = (event: KeyboardEvent) => {
       if (!isSpace(event)) return;

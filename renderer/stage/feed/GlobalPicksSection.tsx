@@ -35,7 +35,7 @@ export function GlobalPicksSection({ picks, chapterNo, onOpen }: Props) {
                 <WorldPoster world={world} />
               </span>
               <b className="bq-title" lang={world.nameEn ? 'en' : undefined}>
-                {world.nameEn ?? world.title}
+                {world.nameEn || world.title}
               </b>
               {world.nameEn && world.nameEn !== world.title && <small>{world.title}</small>}
             </button>

@@ -1,5 +1,6 @@
 import { useCallback, useEffect, useState, useSyncExternalStore } from 'react';
 import { useContentKey } from '../../app/http/useContentKey';
+import { useRetries } from '../../app/http/useRetries';
 import { onVisibilityChange } from '../../app/motion/useDocumentVisible';
 import { loadToday } from '../../catalogue/loadToday';
 import type { TodayFeed } from '../../catalogue/todayFeed';
@@ -26,7 +27,9 @@ export function useTodayFeed(): FeedState & { readonly retry: () => void } {
   const [retries, setRetries] = useState(0);
   const run = [retries, useSyncExternalStore(onVisibilityChange, today), useContentKey()].join(':');
   const [found, setFound] = useState<{ readonly run: string; readonly state: FeedState } | null>(null);
+  const returns = useRetries(found?.state.feed === null);
 
+  // biome-ignore lint/correctness/useExhaustiveDependencies: whatever returns may bring the feed
   useEffect(() => {
     let isCurrent = true;
     readFeed().then((state) => {
@@ -35,7 +38,7 @@ export function useTodayFeed(): FeedState & { readonly retry: () => void } {
     return () => {
       isCurrent = false;
     };
-  }, [run]);
+  }, [run, returns]);
 
   const retry = useCallback(() => setRetries((count) => count + 1), []);
   return { ...(found?.run === run ? found.state : LOADING), retry };

@@ -91,10 +91,11 @@ export function CrownStage({ owner, signedIn, active, autoTwist, onScrollDown }:
   useImperativeHandle(floatsControl, () => ({ freeze, reset }), [freeze, reset]);
   useStageInput({ areaRef, canvasRef, crown, cx, cy, enabled: isReady, autoTwist });
 
+  // biome-ignore lint/correctness/useExhaustiveDependencies: picks that come late tell that the network is back
   useEffect(() => {
     // The twist asks again, and tells when there is nothing.
     loadTwistPool(language).catch(() => {});
-  }, [language]);
+  }, [language, picks]);
 
   return (
     <div ref={areaRef} className="bq-st-area">
@@ -121,7 +122,7 @@ export function CrownStage({ owner, signedIn, active, autoTwist, onScrollDown }:
           />
         )}
         <StageDial cx={cx} cy={cy} ticksRef={ticksRef} />
-        <FloatingWorlds interactive={isReady} floats={floats} slots={slots} cx={cx} cy={cy} />
+        {!reel && <FloatingWorlds interactive={isReady} floats={floats} slots={slots} cx={cx} cy={cy} />}
         <StageCopy
           signedIn={signedIn}
           cx={cx}

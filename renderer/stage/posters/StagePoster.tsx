@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { type WorldItem, worldPosterOf } from '../../app/api/worldCard';
+import { useRetries } from '../../app/http/useRetries';
 import { PosterImage } from './PosterImage';
 import { cachedPoster, resolvePoster } from './posterCache';
 
@@ -7,7 +8,9 @@ import { cachedPoster, resolvePoster } from './posterCache';
 function usePoster(address: string | null): string | null {
   const [poster, setPoster] = useState({ address, src: cachedPoster(address) });
   if (poster.address !== address) setPoster({ address, src: cachedPoster(address) });
+  const retries = useRetries(address !== null && poster.src === null);
 
+  // biome-ignore lint/correctness/useExhaustiveDependencies: every retry asks again
   useEffect(() => {
     let isCurrent = true;
     resolvePoster(address).then(
@@ -16,7 +19,7 @@ function usePoster(address: string | null): string | null {
     return () => {
       isCurrent = false;
     };
-  }, [address]);
+  }, [address, retries]);
   return poster.address === address ? poster.src : null;
 }
 

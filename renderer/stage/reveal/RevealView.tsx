@@ -1,4 +1,4 @@
-import { type ReactNode, type Ref, useState } from 'react';
+import { type ReactNode, type Ref, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import type { WorldCardRecord } from '../../../shared/channels';
 import { AntonNumber, Crown, formatWorldNo, MonoLabel } from '../../app/kit';
@@ -78,11 +78,18 @@ interface ClockProps {
 
 /** The poster that the reel has shown stands in until the clip runs. */
 function RevealClock({ world, ref }: ClockProps) {
-  const [isRunning, setIsRunning] = useState(false);
+  const [isDrawn, setIsDrawn] = useState(false);
+  const clip = useRef<HTMLVideoElement>(null);
+  const onReady = () => {
+    const show = () => setIsDrawn(true);
+    // A clip that is loaded isn't on screen yet: without its poster the place would be empty for a moment.
+    if (clip.current) clip.current.requestVideoFrameCallback(show);
+    else show();
+  };
   return (
     <div ref={ref} className="bq-reveal-clock">
-      {!isRunning && <StagePoster world={world} />}
-      <WorldMedia world={world} size={CLOCK_SIZE} deskSource onReady={() => setIsRunning(true)} />
+      {!isDrawn && <StagePoster world={world} />}
+      <WorldMedia ref={clip} world={world} size={CLOCK_SIZE} deskSource onReady={onReady} />
     </div>
   );
 }

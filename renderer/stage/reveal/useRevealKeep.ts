@@ -63,7 +63,8 @@ export function useRevealKeep(world: Pick<WorldItem, 'id' | 'clockId'>, isAutoma
       if (isWanted()) ToastManager.error('收进架子失败，请稍后再试');
     } finally {
       runningEpochs.current.delete(epoch);
-      if (isWanted()) setPendingEpoch(null);
+      // Also on a page that gives way: who turns back at once gets this very page again.
+      setPendingEpoch((last) => (last === epoch ? null : last));
     }
   }, [latest]);
 

@@ -80,7 +80,8 @@ export function TwistReel({ reel, cx, cy, onDone }: Props) {
     if (box.current?.animate && !prefersReducedMotion()) animate(box.current, POP_IN, POP_TIMING);
   }, [reel, animate]);
 
-  useEffect(() => {
+  // Before the posters are painted: with less motion only the winner may be seen.
+  useLayoutEffect(() => {
     if (!posters || !strip.current) return;
     let isCurrent = true;
     const finish = () => {
