@@ -28,8 +28,9 @@ export default defineConfig({
           name: 'unit',
           include: ['**/*.test.{ts,tsx}'],
           exclude: [...ignored, '**/*.browser.test.ts', 'e2e/**'],
-          // Tests talk to real servers, on machines that may be busy with other things.
-          testTimeout: 20_000,
+          // Tests talk to real servers and load whole pages, on machines that may be busy with other things.
+          testTimeout: 60_000,
+          hookTimeout: 60_000,
         },
       },
       {

@@ -1,7 +1,7 @@
 import type { Frame } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { resources } from '../renderer/app/languages/resources';
-import type { Locale } from '../shared/locales';
+import { CONTENT_LOCALES, type Locale } from '../shared/locales';
 import { type Journey, startJourney } from './brisquel';
 import { signIn } from './signIn';
 
@@ -33,16 +33,16 @@ const readNavigation = (page: Frame) =>
       bar && box && Math.abs(bar.left - box.left) < 1 && Math.abs(bar.width - box.width) < 1,
     );
     const shown = document.querySelectorAll('.bq-route-layer:not([inert])');
-    return { label: link?.textContent, others: others.length, isUnderlined, pages: shown.length };
+    const place = location.hash.slice(1);
+    return { place, label: link?.textContent, others: others.length, isUnderlined, pages: shown.length };
   });
 
 async function walk(page: Frame, language: Locale): Promise<void> {
-  for (const [key, path] of Object.entries(PAGES)) {
+  for (const [key, place] of Object.entries(PAGES)) {
     const label = textOf(language, key);
     const navigation = page.getByRole('navigation', { name: textOf(language, '主导航') });
     await navigation.getByRole('link', { name: label, exact: true }).click();
-    await expect.poll(() => readNavigation(page)).toEqual({ label, others: 0, isUnderlined: true, pages: 1 });
-    expect(new URL(page.url()).hash).toBe(`#${path}`);
+    await expect.poll(() => readNavigation(page)).toEqual({ place, label, others: 0, isUnderlined: true, pages: 1 });
   }
 }
 
@@ -91,4 +91,51 @@ test('a session whose token has run out goes on in two windows at once', async (
   const account = await journey.windowPage('/my');
   await account.getByRole('heading', { name: textOf('zh-Hans', '账户与设置') }).waitFor();
   await (await journey.windowPage()).getByRole('button', { name: textOf('zh-Hans', '账户与设置') }).waitFor();
+});
+
+test('a home chosen in another window loads the main window anew, and no other', async () => {
+  const account = await journey.windowPage('/my');
+  const before = await journey.windowPage();
+  const isLeft = journey.desktop.waitForEvent('framedetached', (frame) => frame === before);
+  await account.evaluate(() => localStorage.setItem('bq.uiVariant', 'b'));
+  await isLeft;
+  await (await journey.windowPage()).getByRole('link', { name: textOf('zh-Hans', '发现') }).waitFor();
+  expect(account.isDetached()).toBe(false);
+});
+
+test('the title bar has room for every language beside the caption buttons', async () => {
+  const { control } = journey;
+  const [main] = (await control('state')).windows;
+  const { bridgeScript } = main?.options ?? {};
+  // Hardly wide enough for the search button's words.
+  await control('openWindow', { width: 1150, height: 708, bridgeScript }, `${main?.page.split('#')[0]}#/flow`);
+  const page = await journey.windowPage('/flow');
+  await page.locator('.bq-bar-count small').waitFor();
+  const measureExcess = async (language: Locale) => {
+    const elsewhere = await journey.windowPage();
+    await elsewhere.evaluate((chosen) => localStorage.setItem('brisquel.language', chosen), language);
+    await page.getByRole('navigation', { name: textOf(language, '主导航') }).waitFor();
+    return page.evaluate(async () => {
+      const bar = document.querySelector<HTMLElement>('.bq-titlebar');
+      const actions = bar?.lastElementChild;
+      if (!bar || !actions) throw new Error('No title bar');
+      bar.dataset.system = 'win32';
+      await document.fonts.ready;
+      const room = bar.getBoundingClientRect().right - Number.parseFloat(getComputedStyle(bar).paddingRight);
+      return Math.max(0, Math.round(actions.getBoundingClientRect().right - room));
+    });
+  };
+  for (const language of CONTENT_LOCALES) expect.soft(await measureExcess(language), language).toBe(0);
+});
+
+test('the caption buttons of a dark system show on a light page', async () => {
+  const page = await journey.windowPage('/flow');
+  const groundOfButtons = () =>
+    page.evaluate(() => {
+      const shell = document.querySelector('.bq-shell');
+      return shell && getComputedStyle(shell, '::after').backgroundColor;
+    });
+  expect(await groundOfButtons()).toBe('rgba(0, 0, 0, 0)');
+  await (await journey.windowPage()).evaluate(() => localStorage.setItem('brisquel.appearance', 'light'));
+  await expect.poll(groundOfButtons).toBe('rgb(12, 12, 14)');
 });

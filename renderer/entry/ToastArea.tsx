@@ -25,5 +25,12 @@ const PARTS = {
 };
 
 export const ToastArea = () => (
-  <Toaster position="top-center" offset="24px" duration={NOTIFICATION_DURATION_MS} icons={ICONS} toastOptions={PARTS} />
+  <Toaster
+    position="top-center"
+    offset="24px"
+    mobileOffset={{ top: '24px' }}
+    duration={NOTIFICATION_DURATION_MS}
+    icons={ICONS}
+    toastOptions={PARTS}
+  />
 );

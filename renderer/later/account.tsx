@@ -12,7 +12,7 @@ import { LaterDialog } from './LaterDialog';
 
 export function AccountPage() {
   const { t } = useTranslation();
-  return <ScreenPlaceholder title={t('账户与设置')} task="/my" />;
+  return <ScreenPlaceholder title={t('账户与设置')} task="Brisquel" />;
 }
 
 interface SignInDialogProps {

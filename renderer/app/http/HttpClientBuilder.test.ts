@@ -65,13 +65,14 @@ describe('a failed request', () => {
     ],
     ['the status', { status: 404, body: { message: ' ' } }, { status: 404, message: '请求的资源不存在' }],
     ['a plain text when there is neither', { status: 418 }, { status: 418, message: '请求失败' }],
-    ['the time-out', { delayMs: 1000 }, { status: 500, message: '请求超时' }],
+    ['the time-out', { delayMs: 5000 }, { status: 500, message: '请求超时' }],
     ['the network', { drop: true }, { status: 500, message: '网络错误' }],
   ])('is worded by %s', async (_name, fault, failure) => {
     server.control.addFault({ path: TODAY, ...fault });
     // Outside a browser, only this adapter tells a broken connection by the browser's code.
     const adapter = 'drop' in fault ? 'fetch' : 'http';
-    await expect(window.client.get(TODAY, { adapter, timeout: 300 })).rejects.toMatchObject({
+    const timeout = 'delayMs' in fault ? 100 : undefined;
+    await expect(window.client.get(TODAY, { adapter, timeout })).rejects.toMatchObject({
       ...failure,
       name: 'ApiRequestError',
       code: failure.status,

@@ -46,6 +46,14 @@ test('the time changes once an interval, just after the boundary', () => {
   pass(60_000);
   expect(result.current).toEqual(new Date(2026, 4, 5, 10, 17, 0, 4));
 
+  // A night's sleep, in which no timer ran.
+  vi.setSystemTime(new Date(2026, 4, 6, 7, 30, 20));
+  setDocumentVisible(true);
+  expect(result.current).toEqual(new Date(2026, 4, 6, 7, 30, 20));
+  pass(40_004);
+  expect(result.current).toEqual(new Date(2026, 4, 6, 7, 31, 0, 4));
+  expect(vi.getTimerCount()).toBe(1);
+
   rerender(false, 60_000);
   expect(vi.getTimerCount()).toBe(0);
 });

@@ -46,7 +46,7 @@ async function openWindows(count: number): Promise<readonly TestWindow[]> {
 const refreshCalls = () => server.control.requests().filter(({ path }) => path === REFRESH).length;
 const readShelf = ({ calls }: TestWindow) => calls.accountGet(SHELF);
 const heldTokens = (windows: readonly TestWindow[]) => windows.map(({ store }) => store.getState().auth.token);
-const refreshCall = () => vi.waitFor(() => expect(refreshCalls()).toBe(1), { interval: 1 });
+const refreshCall = () => vi.waitFor(() => expect(refreshCalls()).toBe(1), { interval: 1, timeout: 10_000 });
 const lineTexts = () => desktop.log.filter(({ scope }) => scope === 'auth').map(({ message }) => message);
 
 describe('an expired access token', () => {
@@ -102,13 +102,17 @@ describe('a refresh that fails', () => {
     ['silence', { delayMs: 5000 }, 500],
   ])('with %s keeps the session', async (_name, fault, status) => {
     const window = await desktop.openWindow();
-    window.client.defaults.timeout = 'delayMs' in fault ? 100 : 5000;
+    // Only the faulty call may run out of time: the others get what a busy machine needs.
+    const impatience = window.client.interceptors.request.use((request) =>
+      'delayMs' in fault && request.url === REFRESH ? { ...request, timeout: 100 } : request,
+    );
     server.control.changeSession(ANN, 'expireAccess');
     server.control.addFault({ path: REFRESH, ...fault });
     const refreshToken = desktop.tokens.get('refresh');
     await expect(readShelf(window)).rejects.toMatchObject({ status });
     expect(desktop.tokens.get('refresh')).toBe(refreshToken);
     expect([desktop.logouts, vi.mocked(toast.error).mock.calls]).toEqual([[], []]);
+    window.client.interceptors.request.eject(impatience);
     expect(await readShelf(window)).toEqual([]);
   });
 
@@ -118,6 +122,8 @@ describe('a refresh that fails', () => {
   ] as const)('for good (%s) ends the session once, in every window', async (action, reason, toasts) => {
     const windows = await openWindows(3);
     server.control.changeSession(ANN, action);
+    // Every window has heard its own 401 before any hears that the session is over.
+    server.control.addFault({ path: REFRESH, delayMs: 300 });
     const outcomes = await Promise.allSettled([...windows, ...windows].map(readShelf));
     expect(outcomes.map(({ status }) => status)).toEqual(Array(6).fill('rejected'));
     await vi.waitFor(() => expect(heldTokens(windows)).toEqual([null, null, null]));

@@ -38,6 +38,11 @@ export function createLocks(): Pick<LockManager, 'request'> {
   return { request } as Pick<LockManager, 'request'>;
 }
 
+// What windows are made of, loaded once before any test's time runs: that alone may take a busy machine long.
+const silence = vi.spyOn(console, 'info').mockReturnValue();
+await import('../store/store');
+silence.mockRestore();
+
 const page = { language: 'en-US', languages: ['en-US'] };
 
 export function startDesktop(apiUrl: string, signingKey: string, locks?: Pick<LockManager, 'request'>): TestDesktop {

@@ -103,7 +103,7 @@ it.each<[string, readonly (Visit | string)[], Journey, boolean]>([
   ['a reveal without a point', ['/', { ...reveal, state: { fresh: true, world } }], {}, false],
   ['a reveal of another world', ['/', { ...reveal, path: '/reveal/8' }], {}, false],
   ['less motion', ['/', reveal], { reducedMotion: true }, false],
-])('%s bursts open: %s', (_name, visits, journey, expected) => {
+])('tells whether %s bursts open', (_name, visits, journey, expected) => {
   const { burst, enter } = travel(visits, journey);
   expect([burst, enter]).toEqual([expected, !expected && !journey.reducedMotion]);
 });

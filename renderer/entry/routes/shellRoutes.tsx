@@ -1,9 +1,8 @@
 import type { ReactElement } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Navigate, type RouteObject, useLocation, useParams } from 'react-router';
-import type { UIVariant } from '../../../shared/channels';
 import { ScreenPlaceholder } from '../../app/kit';
-import { PATHS, pageNameOf } from '../../app/navigation/paths';
+import { PATHS } from '../../app/navigation/paths';
 import { RevealPage } from '../../stage/RevealPage';
 import { TodayHome } from '../../stage/TodayHome';
 import { pageVariant } from '../pageVariant';
@@ -13,7 +12,7 @@ import { ShellLayout } from '../shell/ShellLayout';
 /** Holds the place of a page to come. */
 function Awaited({ title }: { readonly title: string }) {
   const { t } = useTranslation();
-  return <ScreenPlaceholder title={t(title)} task={pageNameOf(useLocation().pathname)} />;
+  return <ScreenPlaceholder title={t(title)} task="Brisquel" />;
 }
 
 /** These homes have no reveal: the world shows its detail page. */
@@ -46,14 +45,10 @@ const routesWith = (layout: ReactElement, home: ReactElement, reveal: ReactEleme
 });
 
 /** The route tree of the homes that have no stage. */
-export const variantRoutes = (layout: ReactElement, home: ReactElement): RouteObject =>
+const variantRoutes = (layout: ReactElement, home: ReactElement): RouteObject =>
   routesWith(layout, home, <RevealRedirect />);
 
-export function routesOf(variant: UIVariant): RouteObject {
-  const layout = <ShellLayout />;
-  if (variant === 'b') return variantRoutes(layout, <Awaited title="发现" />);
-  if (variant === 'c') return variantRoutes(layout, <Awaited title="发现" />);
-  return routesWith(layout, <TodayHome />, <RevealPage />);
-}
-
-export const shellRoutes: RouteObject = routesOf(pageVariant);
+export const shellRoutes: RouteObject =
+  pageVariant === 'control'
+    ? routesWith(<ShellLayout />, <TodayHome />, <RevealPage />)
+    : variantRoutes(<ShellLayout />, <Awaited title="发现" />);

@@ -15,7 +15,8 @@ export function useSessionSync(): void {
     void dispatch(fetchShelfIds());
     let readAt = Number.NEGATIVE_INFINITY;
     const readAgain = () => {
-      const now = performance.now();
+      // Wall time goes on while the machine sleeps.
+      const now = Date.now();
       if (now - readAt < BETWEEN_READS_MS) return;
       readAt = now;
       void dispatch(fetchShelfIds('if-idle'));

@@ -12,7 +12,7 @@ interface Props {
 export function Section({ no, title, children }: Props) {
   const { t } = useTranslation();
   return (
-    <section id={`part-${no}`} className="bq-showcase-section">
+    <section id={`part-${no}`} tabIndex={-1} className="bq-showcase-section">
       <header>
         <AntonNumber value={no} digits={2} outline />
         <h2 className="bq-title">{t(title)}</h2>

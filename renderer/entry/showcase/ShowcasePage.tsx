@@ -2,6 +2,7 @@ import { I18nextProvider, useTranslation } from 'react-i18next';
 import { CONTENT_LOCALES } from '../../../shared/locales';
 import { Crown, MonoLabel } from '../../app/kit';
 import { RichText } from '../../app/kit/RichText';
+import { prefersReducedMotion } from '../../app/motion/reducedMotion';
 import { Choice } from './Choice';
 import { APPEARANCES, showcaseI18n, THEMES, useLook } from './look';
 import { Section } from './Section';
@@ -16,6 +17,7 @@ import { States } from './sections/States';
 import { Tiles } from './sections/Tiles';
 import { Type } from './sections/Type';
 import { Waiting } from './sections/Waiting';
+import { Worlds } from './sections/Worlds';
 import './ShowcasePage.css';
 
 const SECTIONS = [
@@ -24,6 +26,7 @@ const SECTIONS = [
   ['按钮', Buttons],
   ['标签与数字', Labels],
   ['色块', Tiles],
+  ['世界卡片', Worlds],
   ['等待', Waiting],
   ['空与错', States],
   ['设置', Settings],
@@ -45,21 +48,24 @@ function Head() {
   );
 }
 
+/** The keyboard goes on from there, too. */
+function goTo(no: number): void {
+  const part = document.getElementById(`part-${no}`);
+  part?.focus({ preventScroll: true });
+  part?.scrollIntoView({ behavior: prefersReducedMotion() ? 'auto' : 'smooth' });
+}
+
 function Index() {
   const { t } = useTranslation();
   return (
     <nav>
       {SECTIONS.map(([title], index) => (
-        <button
-          key={title}
-          type="button"
-          onClick={() => document.getElementById(`part-${index + 1}`)?.scrollIntoView({ behavior: 'smooth' })}
-        >
+        <button key={title} type="button" onClick={() => goTo(index + 1)}>
           {t(title)}
         </button>
       ))}
       <button type="button" onClick={() => window.location.assign('#/showcase/worlds')}>
-        {t('世界')} →
+        {t('所有世界')} →
       </button>
     </nav>
   );

@@ -19,6 +19,8 @@ const TEXTS: Record<string, readonly [en: string, de: string, ja: string, th: st
   按钮: ['Buttons', 'Knöpfe', 'ボタン', 'ปุ่ม'],
   标签与数字: ['Labels & figures', 'Etiketten & Ziffern', 'ラベルと数字', 'ป้ายและตัวเลข'],
   色块: ['Tiles', 'Kacheln', 'タイル', 'ไทล์'],
+  世界卡片: ['World cards', 'Karten', 'ワールドカード', 'การ์ดโลก'],
+  所有世界: ['All worlds', 'Alle Welten', 'すべてのワールド', 'โลกทั้งหมด'],
   等待: ['Waiting', 'Warten', '待つあいだ', 'ระหว่างรอ'],
   空与错: ['Nothing there', 'Nichts da', '何もないとき', 'เมื่อไม่มีอะไร'],
   设置: ['Settings', 'Einstellungen', '設定', 'การตั้งค่า'],

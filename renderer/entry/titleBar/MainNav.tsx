@@ -8,7 +8,7 @@ import { pageVariant } from '../pageVariant';
 import { useGatedLink } from './useGatedLink';
 import './MainNav.css';
 
-export const NAV_ITEMS = [
+const NAV_ITEMS = [
   { key: 'today', path: PATHS.today, label: pageVariant === 'control' ? '今日' : '发现' },
   { key: 'flow', path: PATHS.flow, label: '世界流' },
   { key: 'calendar', path: PATHS.calendar, label: '日历' },
@@ -59,12 +59,13 @@ export function MainNav() {
   const bar = useIndicator(nav);
   return (
     <nav ref={nav} className="bq-nav" aria-label={t('主导航')}>
-      {NAV_ITEMS.map(({ key, path, label }) => (
+      {NAV_ITEMS.map(({ key, path, label }, index) => (
         <NavLink
           key={key}
           to={path}
           end={path === PATHS.today}
           draggable={false}
+          style={{ gridColumn: 2 * index + 1 }}
           className={({ isActive }) => cn('bq-nav-link', 'bq-no-drag', isActive && 'is-active')}
           onClick={gate(path)}
         >
