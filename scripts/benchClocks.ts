@@ -1,5 +1,6 @@
 import { readFileSync } from 'node:fs';
 import { setTimeout as wait } from 'node:timers/promises';
+import type { Browser } from 'playwright-core';
 import { launchChromium } from '../e2e/chromium';
 import { benchPlugin } from '../renderer/codeClock/testing/benchPlugin';
 import { serveClockPage } from '../renderer/codeClock/testing/clockLab';
@@ -8,6 +9,12 @@ import { medianOf } from './median';
 
 const ROUNDS = 3;
 const SECONDS = 3;
+const WARM_UP_MS = 4000;
+const IDLE_CPU_MS = 50;
+
+/** Ways to play the plugin: alone in the page, each in a sandboxed frame and nothing else, and in the player. */
+const WAYS = ['alone', 'frames', 'player'] as const;
+type Way = (typeof WAYS)[number];
 
 /** Counts the plugin's frames wherever it runs, and tells the page. */
 const COUNTER = `
@@ -33,12 +40,25 @@ interface Usage {
   readonly hiddenFrames: number;
 }
 
+/** A browser works for seconds on its own start, which would count as the clocks' work. */
+async function waitUntilIdle(browser: Browser): Promise<void> {
+  let { cpuMs } = await readUsage(browser);
+  for (let used = Number.POSITIVE_INFINITY; used > IDLE_CPU_MS; ) {
+    await wait(1000);
+    const now = (await readUsage(browser)).cpuMs;
+    used = now - cpuMs;
+    cpuMs = now;
+  }
+}
+
 async function measure(address: string): Promise<Usage> {
   const browser = await launchChromium();
   try {
     const page = await browser.newPage();
+    await waitUntilIdle(browser);
     await page.goto(address);
     await page.waitForFunction(() => document.title === 'playing');
+    await wait(WARM_UP_MS);
     const sample = async () => {
       await wait(1000);
       const readCpu = async () => (await readUsage(browser)).cpuMs;
@@ -60,34 +80,34 @@ async function measure(address: string): Promise<Usage> {
   }
 }
 
-function printRow(name: string, alone: readonly number[], played: readonly number[]): void {
-  const [base, own] = [medianOf(alone), medianOf(played)];
-  const cells = [base.toFixed(1), own.toFixed(1), (own / base).toFixed(2)];
+const printCells = (name: string, cells: readonly string[]) =>
   console.log(name.padEnd(34) + cells.map((cell) => cell.padStart(10)).join(''));
-}
 
 /**
- * Plays a plugin in the player and the same plugin alone in an empty page, and prints what they cost.
+ * Plays a plugin in the player and the same plugin alone in an empty page, and prints what they cost. Between them
+ * stand bare sandboxed frames: what they cost more than the page is the browser's price for the sandbox.
  * An argument names the file of another plugin in module form.
  */
 export async function benchClocks([file]: readonly string[]): Promise<void> {
   const plugin = COUNTER + (file ? readFileSync(file, 'utf8') : benchPlugin);
   const server = await serveClockPage('bench.ts', { '/plugin.js': ['text/javascript', plugin] });
-  console.log(`${''.padEnd(34)}${['alone', 'player', 'ratio'].map((cell) => cell.padStart(10)).join('')}`);
+  printCells('', [...WAYS, '/ alone', '/ frames']);
   try {
     for (const clocks of [1, 4]) {
-      const alone: Usage[] = [];
-      const played: Usage[] = [];
+      const usages: Record<Way, Usage[]> = { alone: [], frames: [], player: [] };
       for (let round = 0; round < ROUNDS; round++) {
-        alone.push(await measure(`${server.address}?clocks=${clocks}&alone`));
-        played.push(await measure(`${server.address}?clocks=${clocks}`));
+        for (const way of WAYS) usages[way].push(await measure(`${server.address}?clocks=${clocks}&${way}`));
       }
-      const print = (name: string, field: keyof Usage) =>
-        printRow(
-          `${clocks === 1 ? '1 clock' : `${clocks} clocks`}: ${name}`,
-          alone.map((usage) => usage[field]),
-          played.map((usage) => usage[field]),
-        );
+      const print = (name: string, field: keyof Usage) => {
+        const usageOf = (way: Way) => medianOf(usages[way].map((usage) => usage[field]));
+        const ratioTo = (way: Way) => (usageOf(way) > 0 ? (usageOf('player') / usageOf(way)).toFixed(2) : '');
+        const values = WAYS.map((way) => usageOf(way).toFixed(1));
+        printCells(`${clocks === 1 ? '1 clock' : `${clocks} clocks`}: ${name}`, [
+          ...values,
+          ratioTo('alone'),
+          ratioTo('frames'),
+        ]);
+      };
       print('CPU ms a second', 'cpu');
       print('frames a second', 'frames');
       print('memory, MB', 'megabytes');

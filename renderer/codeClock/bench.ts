@@ -1,11 +1,13 @@
+import bareScript from 'inline-script:./testing/bareFrame';
 import { mountCodeClockPlayer } from './codeClockPlayer';
 import type { ClockPlugin } from './format';
 import { createFramePump } from './host/framePump';
 import { traitsOf } from './readPlugin';
+import { mountAlone } from './testing/mountAlone';
 
 /**
- * The page that `npm run bench -- clocks` measures. Its address says how to play "/plugin.js": in the player, or alone
- * (`alone`, at its own pace with `paced`), and how many of them (`clocks=4`).
+ * The page that `npm run bench -- clocks` measures. Its address says how to play "/plugin.js": in the player, alone
+ * (`alone`, at its own pace with `paced`) or in a bare frame (`frames`), and how many of them (`clocks=4`).
  */
 const query = new URLSearchParams(location.search);
 const count = Number(query.get('clocks') ?? 1);
@@ -39,11 +41,27 @@ function holdFrames(fps: number): void {
 async function playAlone(container: HTMLElement, index: number): Promise<void> {
   const address = new URL(`/plugin.js?${index}`, location.href).href;
   const { default: plugin } = (await import(address)) as { default: ClockPlugin };
-  const { defaultParams, mount } = plugin.animation;
   if (query.has('paced')) holdFrames(traitsOf(plugin.animation).frameRate);
-  const instance = mount?.call(plugin.animation, container, { ...defaultParams });
-  instance?.resize?.(container.clientWidth, container.clientHeight);
-  instance?.setPaused?.(false);
+  mountAlone(plugin, container);
+}
+
+/** What a sandboxed frame costs by itself. */
+async function playInFrame(container: HTMLElement): Promise<void> {
+  const source = await (await fetch('/plugin.js')).text();
+  const frame = document.createElement('iframe');
+  frame.setAttribute('sandbox', 'allow-scripts');
+  frame.style.cssText = 'display: block; width: 100%; height: 100%; border: 0';
+  frame.srcdoc = `<!doctype html><style>html, body { height: 100%; margin: 0 }</style><body><script>${bareScript}</script>`;
+  const loaded = new Promise((resolve) => frame.addEventListener('load', resolve));
+  container.append(frame);
+  await loaded;
+  const playing = new Promise<void>((resolve) => {
+    window.addEventListener('message', (event) => {
+      if (event.source === frame.contentWindow && event.data === 'playing') resolve();
+    });
+  });
+  frame.contentWindow?.postMessage(source, '*');
+  await playing;
 }
 
 const playInPlayer = (container: HTMLElement): Promise<void> =>
@@ -64,6 +82,7 @@ globalThis.bench = {
     for (const { style } of containers) style.marginTop = '5000px';
   },
 };
-Promise.all(containers.map(query.has('alone') ? playAlone : playInPlayer)).then(() => {
+const play = query.has('alone') ? playAlone : query.has('frames') ? playInFrame : playInPlayer;
+Promise.all(containers.map(play)).then(() => {
   document.title = 'playing';
 });

@@ -35,9 +35,11 @@ it('would hear packets and requests', async () => {
     await connection.setLocalDescription(await connection.createOffer());
   }, addressOf(udp.address()));
   await expect.poll(() => arrived).toContain('UDP');
-  await page.goto(`http://${addressOf(tcp.address() as AddressInfo)}/control`, { timeout: 200 }).catch(() => {});
+  // Nobody answers: the visit ends with its page.
+  const visit = page.goto(`http://${addressOf(tcp.address() as AddressInfo)}/control`).catch(() => {});
+  await expect.poll(() => arrived).toContain('TCP GET /control HTTP/1.1');
   await page.close();
-  expect(arrived).toContain('TCP GET /control HTTP/1.1');
+  await visit;
 });
 
 it.each(Object.entries(ESCAPES))('holds %s', async (_, attempt) => {

@@ -102,3 +102,15 @@ it('takes a prepared bundle over once, without a load', async () => {
   await settle();
   expect([shownBy(result), onAdopt.mock.calls.length, revoked]).toEqual(['a', 1, ['blob:ready']]);
 });
+
+it('takes a prepared bundle after its own load has failed', async () => {
+  loadBundleEmojiGroup.mockRejectedValueOnce(new Error('offline'));
+  const { result, rerender } = renderHook<[LoadedBundle | null], BundleEmojiGroup>(
+    (prepared) => useBundleEmojiGroup(7, 'a', prepared),
+    null,
+  );
+  await settle();
+  expect(shownBy(result)).toBe('offline');
+  rerender(bundleOf('ready'));
+  expect([shownBy(result), result.current.bundleError]).toEqual(['ready', null]);
+});

@@ -55,7 +55,8 @@ export function useBundleEmojiGroup(
       return;
     }
     const { current: last } = attempt;
-    const isOver = last?.outcome === 'failed' || (last?.outcome === 'loaded' && group);
+    const offered = prepared !== adopted.current ? prepared : null;
+    const isOver = last?.outcome === 'failed' ? !offered : last?.outcome === 'loaded' && group;
     if (last?.bundlePath === bundlePath && isOver) return;
     const own: Attempt = { bundlePath, outcome: 'open' };
     attempt.current = own;
@@ -66,10 +67,10 @@ export function useBundleEmojiGroup(
       settle(bundle.group);
     };
 
-    if (prepared && prepared !== adopted.current) {
-      adopted.current = prepared;
+    if (offered) {
+      adopted.current = offered;
       adoptedNow.current?.();
-      take(prepared);
+      take(offered);
       return;
     }
 

@@ -33,14 +33,18 @@ it.each(['light', 'dark'])('lets a %s page shine through', async (scheme) => {
     root.replaceChildren();
   }, scheme);
   const before = await lab.page.screenshot();
-  const plugin = (ground: string) => `export default { apiVersion: 1, animation: { id: 'a', mount(root) {
-    root.style.background = '${ground}';
-    return { dispose() {} };
+  const isCovered = async () => !(await lab.page.screenshot()).equals(before);
+  const source = `export default { apiVersion: 1, animation: { id: 'a', mount(root) {
+    root.style.background = 'red';
+    return { dispose() {}, update: ({ ground }) => { root.style.background = ground; } };
   } } }`;
-  expect(await play(plugin('transparent'))).toBe('ready');
-  expect((await lab.page.screenshot()).equals(before)).toBe(true);
-  expect(await play(plugin('red'))).toBe('ready');
-  expect((await lab.page.screenshot()).equals(before)).toBe(false);
+  expect(await play(source)).toBe('ready');
+  await expect.poll(isCovered).toBe(true);
+  await lab.page.evaluate(() => {
+    const request = { channel: 'code-clock', type: 'update-params', params: { ground: 'transparent' } };
+    document.querySelector('iframe')?.contentWindow?.postMessage(request, '*');
+  });
+  await expect.poll(isCovered).toBe(false);
 });
 
 it('lets a plugin load the fonts that it carries', async () => {

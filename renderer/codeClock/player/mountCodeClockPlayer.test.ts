@@ -162,6 +162,15 @@ it('hears only its own frame, and nothing after it is disposed', async () => {
   expect(document.querySelector('iframe')).toBeNull();
 });
 
+it.each([undefined, { id: 'forged' }, { ...MANIFEST, id: {} }, { ...MANIFEST, defaultParams: null }])(
+  'ignores %o, which a plugin posts as its manifest',
+  async (manifest) => {
+    await start();
+    report('manifest', { manifest });
+    expect(events).toEqual([]);
+  },
+);
+
 it('writes a capture script into the host document without ending it early', async () => {
   const onAvailable = vi.fn();
   await start({ capture: { script: 'say("$& </SCRIPT>")', onAvailable } });

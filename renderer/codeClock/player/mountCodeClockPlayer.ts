@@ -1,4 +1,5 @@
 import { attachCodeClockCapture, type CodeClockCapture } from '../capture/attachCodeClockCapture';
+import { isRecord } from '../controls/ownControls';
 import type { ClockManifest, ClockValues } from '../format';
 import { CODE_CLOCK_HOST } from '../host/hostDocument';
 import { CHANNEL, type HostReport, type OwnerRequest, RUNNING_FAILED } from '../host/protocol';
@@ -71,6 +72,9 @@ async function fetchPlugin(fileUrl: string, signal: AbortSignal): Promise<string
   if (text.trim() === '') throw new Error('代码时钟文件为空');
   return text;
 }
+
+const isManifest = (value: unknown): value is ClockManifest =>
+  isRecord(value) && typeof value.id === 'string' && isRecord(value.defaultParams);
 
 /** Plays one clock plugin inside the container, in a frame without network, storage or access to the page. */
 export function mountCodeClockPlayer(container: HTMLElement, options: ClockPlayerOptions): ClockPlayerHandle {
@@ -155,7 +159,7 @@ export function mountCodeClockPlayer(container: HTMLElement, options: ClockPlaye
   function onMessage({ source: sender, data }: MessageEvent): void {
     if (!sender || sender !== frame.contentWindow || data?.channel !== CHANNEL) return;
     // The plugin itself can post in its host's name.
-    if (data.type === 'manifest' && !data.manifest?.id) return;
+    if (data.type === 'manifest' && !isManifest(data.manifest)) return;
     receive(data);
   }
 

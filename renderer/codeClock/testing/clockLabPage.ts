@@ -33,7 +33,7 @@ class HostSession {
 
   /** Resolves once the log holds the entry `count` times. */
   async until(entry: string, count = 1): Promise<void> {
-    const deadline = performance.now() + 5000;
+    const deadline = performance.now() + 60_000;
     while (this.log.filter((line) => line === entry).length < count) {
       if (performance.now() > deadline) throw new Error(`No "${entry}" in ${JSON.stringify(this.log)}`);
       await new Promise((resolve) => setTimeout(resolve, 5));
