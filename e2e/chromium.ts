@@ -37,7 +37,13 @@ export function findChromium(): string {
   return found;
 }
 
+/**
+ * While a browser is driven, errors and console lines ask where they come from, and the engine would parse whole bundles
+ * a second time to tell. With the places noted at once a page starts as fast as it does for users.
+ */
+const NOTE_PLACES = '--js-flags=--no-enable-lazy-source-positions';
+
 /** The caller closes the browser. */
-export function launchChromium(options: LaunchOptions = {}): Promise<Browser> {
-  return chromium.launch({ executablePath: findChromium(), ...options });
+export function launchChromium({ args = [], ...options }: LaunchOptions = {}): Promise<Browser> {
+  return chromium.launch({ executablePath: findChromium(), args: [NOTE_PLACES, ...args], ...options });
 }
