@@ -31,7 +31,7 @@ export function pagePolicy(settings: BuildSettings, inlineScripts: readonly stri
 
 /**
  * One document for every window of a bundle; its ground is transparent, so that clocks float.
- * `startScript` runs before everything else; the bundle is fetched meanwhile.
+ * `startScript` runs before everything else.
  */
 export const pageDocument = (bundle: string, policy: string, startScript?: string): string => `<!doctype html>
 <html>
@@ -39,9 +39,9 @@ export const pageDocument = (bundle: string, policy: string, startScript?: strin
     <meta charset="utf-8">
     <meta http-equiv="Content-Security-Policy" content="${policy}">
     <title></title>
-    <style>html, body, #root { margin: 0; padding: 0; background: transparent; }</style>
-    <script defer src="${bundle}.js"></script>${startScript ? `\n    <script src="${startScript}"></script>` : ''}
+    <style>html, body, #root { margin: 0; padding: 0; background: transparent; }</style>${startScript ? `\n    <script src="${startScript}"></script>` : ''}
     <link rel="stylesheet" href="${bundle}.css">
+    <script defer src="${bundle}.js"></script>
   </head>
   <body><div id="root"></div></body>
 </html>
