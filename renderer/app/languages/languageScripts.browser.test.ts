@@ -54,12 +54,12 @@ it('speaks from the first moment on, reads one language at a time, and switches 
   const main = await openWindow();
   const account = await openWindow();
   const loaded = () => main.evaluate(() => Object.keys(globalThis.languageTexts ?? {}));
-  expect([await main.title(), await loaded()]).toEqual(['Nochmal.', ['de']]);
+  expect([await main.title(), await loaded()]).toEqual(['Noch mal.', ['de']]);
   await account.evaluate('choose("ja")');
   await main.waitForFunction(() => document.title.split('.').length > 2);
   expect([await main.title(), await account.title(), await loaded()]).toEqual([
-    'Nochmal.再試行.',
-    'Nochmal.再試行.',
+    'Noch mal.再試行.',
+    'Noch mal.再試行.',
     ['de', 'ja'],
   ]);
   expect(await (await openWindow()).title()).toBe('再試行.');

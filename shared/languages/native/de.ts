@@ -49,7 +49,7 @@ const texts: NativeTextTable = {
   OK: 'OK',
   请先登录后再发送反馈: 'Melde dich an, dann kannst du Feedback senden',
   '请填写 1–1000 字的反馈内容': 'Schreib 1 bis 1000 Zeichen',
-  '反馈发送失败，请重试': 'Das Feedback kam nicht raus. Versuch es noch mal.',
+  '反馈发送失败，请重试': 'Das Feedback ließ sich nicht senden. Versuch es noch mal.',
   '日志加密配置缺失，无法发送反馈，请更新客户端':
     'Ohne verschlüsselte Protokolle geht kein Feedback raus. Bring die App auf den neuesten Stand.',
   'AUTH_URL 未配置': 'Die Google-Anmeldung ist nicht eingerichtet',
@@ -58,7 +58,7 @@ const texts: NativeTextTable = {
   不允许访问本地或内网地址: 'Adressen auf diesem Computer oder im privaten Netz sind nicht erlaubt',
   资源文件过大: 'Die Datei ist zu groß',
   资源下载重定向次数过多: 'Der Download wurde zu oft umgeleitet',
-  资源下载响应中断: 'Der Download ist abgerissen',
+  资源下载响应中断: 'Der Download wurde unterbrochen',
   资源下载请求超时: 'Der Download bekam keine Antwort',
   '资源下载超时，请检查网络后重试':
     'Der Download hat zu lange gedauert. Prüf deine Verbindung und versuch es noch mal.',

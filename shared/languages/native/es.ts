@@ -48,7 +48,7 @@ const texts: NativeTextTable = {
   OK: 'Aceptar',
   请先登录后再发送反馈: 'Inicia sesión para enviar comentarios',
   '请填写 1–1000 字的反馈内容': 'Escribe entre 1 y 1000 caracteres',
-  '反馈发送失败，请重试': 'Tus comentarios no salieron. Prueba otra vez.',
+  '反馈发送失败，请重试': 'No se pudieron enviar tus comentarios. Prueba otra vez.',
   '日志加密配置缺失，无法发送反馈，请更新客户端':
     'Sin registros cifrados no se pueden enviar comentarios. Actualiza la aplicación.',
   'AUTH_URL 未配置': 'El acceso con Google no está configurado',

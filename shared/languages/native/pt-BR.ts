@@ -48,7 +48,7 @@ const texts: NativeTextTable = {
   OK: 'OK',
   请先登录后再发送反馈: 'Entre na sua conta para enviar comentários',
   '请填写 1–1000 字的反馈内容': 'Escreva de 1 a 1000 caracteres',
-  '反馈发送失败，请重试': 'Seus comentários não saíram daqui. Tente de novo.',
+  '反馈发送失败，请重试': 'Não deu para enviar seus comentários. Tente de novo.',
   '日志加密配置缺失，无法发送反馈，请更新客户端':
     'Sem registros criptografados, os comentários não saem. Atualize o aplicativo.',
   'AUTH_URL 未配置': 'O login com Google não está configurado',

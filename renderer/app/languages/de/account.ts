@@ -7,13 +7,13 @@ const texts: AccountTexts = {
   正在桌面上: 'Auf dem Desktop',
   今天拧过: 'Heute gedreht',
   '揭晓过或放到过桌面的都算收集，跟着账号走。':
-    'Alles, was du enthüllt oder auf den Desktop gestellt hast, zählt mit und folgt deinem Konto.',
+    'Alles, was du enthüllt oder auf den Desktop gestellt hast, zählt mit und gehört zu deinem Konto.',
   注销账户: 'Konto löschen',
   '账户和架子会立刻删除，无法撤销。':
     'Dein Konto und dein Regal werden sofort gelöscht. Das lässt sich nicht rückgängig machen.',
   '注销…': 'Löschen …',
   账户已注销: 'Dein Konto ist gelöscht',
-  偏好: 'Vorlieben',
+  偏好: 'Einstellungen',
   主题: 'Design',
   '选择你喜欢的首页，切换后主窗口立即刷新': 'Such dir deine Startseite aus. Das Hauptfenster wechselt sofort.',
   经典: 'Klassisch',
@@ -24,7 +24,7 @@ const texts: AccountTexts = {
   '密排网格 · 沉浸浏览': 'Dichtes Raster · zum Versinken',
   '主题切换失败，请重试': 'Das Design ließ sich nicht wechseln. Versuch es noch mal.',
   外观: 'Darstellung',
-  '跟随系统时，系统换深色这里也跟着换': '„Wie das System“ wird hell oder dunkel, sobald dein Computer es wird',
+  '跟随系统时，系统换深色这里也跟着换': '„Wie das System“ wechselt mit deinem Computer zwischen Hell und Dunkel',
   浅色: 'Hell',
   深色: 'Dunkel',
   '界面语言；时钟和推荐内容仍按地区': 'Die Sprache der App; Uhren und Tipps richten sich weiter nach deiner Region',
@@ -40,7 +40,7 @@ const texts: AccountTexts = {
   '注销账户？': 'Dein Konto löschen?',
   '账户和架子会立刻删除，无法恢复，也不能再用这个账户登录。':
     'Dein Konto und dein Regal werden sofort gelöscht und lassen sich nicht wiederherstellen. Mit diesem Konto kannst du dich dann nicht mehr anmelden.',
-  '输入 {{phrase}} 确认注销': 'Tipp zur Bestätigung {{phrase}}',
+  '输入 {{phrase}} 确认注销': 'Gib zur Bestätigung {{phrase}} ein',
   永久注销: 'Endgültig löschen',
   '注销没有成功，请稍后再试': 'Das Konto ließ sich nicht löschen. Versuch es später noch mal.',
   '软件更新 · {{version}} 已下载好': 'Software-Update · {{version}} ist geladen',

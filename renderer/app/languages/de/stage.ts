@@ -17,7 +17,7 @@ const texts: StageTexts = {
   拖着转一圈: 'Eine Runde ziehen',
   或者滚动滚轮: 'oder am Mausrad drehen',
   或者按: 'oder Taste',
-  '没拧开，连上网络再拧一次': 'Nichts gedreht. Geh wieder online und dreh noch mal.',
+  '没拧开，连上网络再拧一次': 'Das ging nicht. Geh wieder online und dreh noch mal.',
   '今天的章节 · 往下滚': 'Die Kapitel von heute · nach unten scrollen',
   '拧一下表冠，换一个小世界': 'Dreh an der Krone und hol dir eine neue kleine Welt',
   今日推荐: 'Tipp des Tages',
@@ -28,7 +28,7 @@ const texts: StageTexts = {
   去看看: 'Ansehen',
   '全球精选 · 每周一换': 'Auswahl weltweit · wöchentlich',
   本周上新: 'Neu diese Woche',
-  '往下滚 · 避开精选': 'Weiter unten · jenseits der Auswahl',
+  '往下滚 · 避开精选': 'Unten · neben der Auswahl',
   '轻点任意处 · 或按任意键开始': 'Klick irgendwohin oder drück eine Taste',
   今日小世界: 'Kleine Welt des Tages',
   今天还没拧: 'Heute noch nicht gedreht',
@@ -37,8 +37,8 @@ const texts: StageTexts = {
   '早上好。新的小世界在等你。': 'Guten Morgen. Eine neue kleine Welt wartet.',
   '下午好。新的小世界在等你。': 'Guten Tag. Eine neue kleine Welt wartet.',
   '晚上好。新的小世界在等你。': 'Guten Abend. Eine neue kleine Welt wartet.',
-  舞台今日未拧提示: 'Die kleine Welt von heute ist noch eingepackt – <accent>dreh an der Krone</accent>.',
-  舞台今日已拧提示: 'Die kleine Welt von heute ist offen – <accent>dreh ruhig noch mal</accent>.',
+  舞台今日未拧提示: 'Die kleine Welt von heute ist noch eingepackt – <accent>dreh an der Krone</accent>.',
+  舞台今日已拧提示: 'Die kleine Welt von heute ist offen – <accent>dreh ruhig noch mal</accent>.',
 };
 
 export default texts;

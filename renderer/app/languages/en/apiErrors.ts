@@ -4,7 +4,7 @@ const texts = {
   请求无效: 'The request wasn’t valid',
   请先登录: 'Sign in first',
   拒绝访问: 'You don’t have access to this',
-  请求的资源不存在: 'This isn’t here any more',
+  请求的资源不存在: 'This isn’t here anymore',
   服务器内部错误: 'Something broke on our server. Try again later.',
   网关错误: 'Couldn’t get through to our server. Try again later.',
   服务不可用: 'Our server isn’t available right now. Try again later.',

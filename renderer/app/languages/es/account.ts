@@ -7,7 +7,7 @@ const texts: AccountTexts = {
   正在桌面上: 'En tu escritorio',
   今天拧过: 'Giros de hoy',
   '揭晓过或放到过桌面的都算收集，跟着账号走。':
-    'Todo lo que has revelado o llevado al escritorio cuenta, y va con tu cuenta.',
+    'Todo lo que has revelado o llevado al escritorio suma, y va con tu cuenta.',
   注销账户: 'Eliminar cuenta',
   '账户和架子会立刻删除，无法撤销。': 'Tu cuenta y tu estante se eliminan al instante. No se puede deshacer.',
   '注销…': 'Eliminar…',
@@ -27,7 +27,7 @@ const texts: AccountTexts = {
   '跟随系统时，系统换深色这里也跟着换': 'Con “Como el sistema”, cambia a claro u oscuro junto con tu ordenador',
   浅色: 'Claro',
   深色: 'Oscuro',
-  '界面语言；时钟和推荐内容仍按地区': 'El idioma de la aplicación; relojes y sugerencias siguen según tu región',
+  '界面语言；时钟和推荐内容仍按地区': 'El idioma de la aplicación; relojes y sugerencias dependen de tu región',
   开机时启动: 'Abrir al encender',
   桌面上的钟开机后自动回来: 'Los relojes de tu escritorio vuelven tras reiniciar',
   关闭窗口后留在状态栏: 'Seguir en la barra de menús',

@@ -18,12 +18,12 @@ const texts: AccountWindowTexts = {
   反馈内容: 'Tus comentarios',
   请描述遇到的问题或建议: 'Cuéntanos qué falla o qué echas en falta',
   '发送时会附带加密的客户端运行日志，帮助我们排查问题。':
-    'Van también registros cifrados de la aplicación, para ayudarnos a dar con el problema.',
+    'Se adjuntan registros cifrados de la aplicación para ayudarnos a dar con el problema.',
   发送反馈: 'Enviar comentarios',
   '正在发送…': 'Enviando…',
   反馈已发送: 'Comentarios enviados',
-  反馈发送失败: 'Tus comentarios no salieron',
-  '反馈发送失败，请重试': 'Tus comentarios no salieron. Prueba otra vez.',
+  反馈发送失败: 'No se pudieron enviar tus comentarios',
+  '反馈发送失败，请重试': 'No se pudieron enviar tus comentarios. Prueba otra vez.',
   语言: 'Idioma',
   应用语言: 'Idioma de la aplicación',
   跟随系统: 'Como el sistema',
@@ -32,7 +32,7 @@ const texts: AccountWindowTexts = {
   与: 'y',
   邮箱: 'Correo',
   发送验证码: 'Enviar código',
-  测试验证页: 'Probar la página de verificación',
+  测试验证页: 'Página de verificación de prueba',
   邮箱验证码: 'Código recibido por correo',
   再试一次: 'Probar otra vez',
   主导航: 'Navegación principal',
@@ -45,7 +45,7 @@ const texts: AccountWindowTexts = {
   'Initializing...': 'Iniciando…',
   打开本地日志失败: 'No se pudieron abrir los registros locales',
   '收进架子失败，请稍后再试': 'No se pudo llevar a tu estante. Prueba otra vez.',
-  这款收不进架子: 'Este mundo no cabe en el estante',
+  这款收不进架子: 'Este mundo no va en el estante',
 };
 
 export default texts;

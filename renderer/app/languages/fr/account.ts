@@ -7,10 +7,9 @@ const texts: AccountTexts = {
   正在桌面上: 'Sur ton bureau',
   今天拧过: 'Tours du jour',
   '揭晓过或放到过桌面的都算收集，跟着账号走。':
-    'Tout ce que tu as dévoilé ou posé sur le bureau compte, et suit ton compte.',
+    'Tout ce que tu as dévoilé ou posé sur le bureau en fait partie et reste lié à ton compte.',
   注销账户: 'Supprimer le compte',
-  '账户和架子会立刻删除，无法撤销。':
-    'Ton compte et ton étagère sont supprimés aussitôt. Il n’y a pas de retour en arrière.',
+  '账户和架子会立刻删除，无法撤销。': 'Ton compte et ton étagère sont supprimés aussitôt. C’est irréversible.',
   '注销…': 'Supprimer…',
   账户已注销: 'Ton compte est supprimé',
   偏好: 'Préférences',
@@ -24,7 +23,8 @@ const texts: AccountTexts = {
   '密排网格 · 沉浸浏览': 'Grille serrée · Pour s’y perdre',
   '主题切换失败，请重试': 'Impossible de changer de thème. Réessaie.',
   外观: 'Apparence',
-  '跟随系统时，系统换深色这里也跟着换': 'Avec « Comme le système », ça suit le mode clair ou sombre de ton ordinateur',
+  '跟随系统时，系统换深色这里也跟着换':
+    'Avec « Comme le système », l’apparence suit le mode clair ou sombre de ton ordinateur',
   浅色: 'Clair',
   深色: 'Sombre',
   '界面语言；时钟和推荐内容仍按地区': 'La langue de l’application ; horloges et suggestions suivent toujours ta région',

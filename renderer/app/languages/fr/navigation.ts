@@ -15,7 +15,7 @@ const texts: NavigationTexts = {
   类别: 'Catégorie',
   游戏厅: 'Salle d’arcade',
   这一页正在重做: 'Cette page est en travaux',
-  正在加载: 'Ça charge',
+  正在加载: 'Chargement',
   暂无数据: 'Rien pour l’instant',
   这里还空着: 'Encore de la place ici',
   '拧一下，收进来的小世界会出现在这里。': 'Tourne la couronne. Les mondes que tu gardes apparaîtront ici.',

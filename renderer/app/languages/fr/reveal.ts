@@ -14,9 +14,9 @@ const texts: RevealTexts = {
   '全球精选 · 每周一换': 'Sélection mondiale · hebdo',
   '全部 {{n}} 个 →': 'Voir les {{n}} →',
   '全部世界 →': 'Tous les mondes →',
-  关掉试玩: 'Fermer l’essai',
+  关掉试玩: 'Arrêter l’essai',
   '再往下 · 本周': 'Encore plus bas · Cette semaine',
-  再拧一个: 'En tourner un autre',
+  再拧一个: 'Encore un monde',
   再拧一次: 'Encore un tour',
   回到舞台: 'Retour à la scène',
   在架子上: 'Sur l’étagère',
@@ -25,7 +25,7 @@ const texts: RevealTexts = {
   收进我的架子: 'Garder sur mon étagère',
   放到桌面: 'Poser sur le bureau',
   '本周上新 · 不和精选重复': 'Nouveau cette semaine · Hors sélection',
-  正在加载今天的章节: 'Les chapitres du jour chargent',
+  正在加载今天的章节: 'Chargement des chapitres du jour',
   正在揭晓: 'On dévoile',
   正在收进架子: 'Direction l’étagère…',
   没找到这个小世界: 'Ce monde est introuvable',
@@ -58,7 +58,8 @@ const texts: RevealTexts = {
   试玩结束: 'Essai terminé',
   试玩结束了: 'L’essai est terminé',
   '还剩 {{n}} 秒': 'Encore {{n}} s',
-  '这是 10 秒录屏 · 登录后它会实时一直走': 'Un enregistrement de 10 s · Connecté, il tourne en direct toute la journée',
+  '这是 10 秒录屏 · 登录后它会实时一直走':
+    'Un enregistrement de 10 s · Avec un compte, le monde tourne en direct toute la journée',
 };
 
 export default texts;

@@ -7,7 +7,7 @@ const texts: AccountTexts = {
   正在桌面上: 'Di desktop Anda',
   今天拧过: 'Putaran hari ini',
   '揭晓过或放到过桌面的都算收集，跟着账号走。':
-    'Semua yang pernah Anda ungkap atau taruh di desktop dihitung, dan ikut akun Anda.',
+    'Semua yang pernah Anda buka atau taruh di desktop dihitung, dan tersimpan di akun Anda.',
   注销账户: 'Hapus akun',
   '账户和架子会立刻删除，无法撤销。': 'Akun dan rak Anda langsung dihapus. Ini tidak bisa dibatalkan.',
   '注销…': 'Hapus…',
@@ -20,7 +20,7 @@ const texts: AccountTexts = {
   '主题：卡片': 'Kartu',
   '柔和色彩 · 卡片网格': 'Warna lembut · Deretan kartu',
   沉浸: 'Imersif',
-  '密排网格 · 沉浸浏览': 'Deretan rapat · Melihat sampai larut',
+  '密排网格 · 沉浸浏览': 'Deretan rapat · Asyik dijelajahi',
   '主题切换失败，请重试': 'Tema tidak bisa diganti. Coba lagi.',
   外观: 'Tampilan',
   '跟随系统时，系统换深色这里也跟着换': 'Dengan “Ikuti sistem”, terang atau gelapnya mengikuti komputer Anda',
@@ -44,8 +44,8 @@ const texts: AccountTexts = {
   '注销没有成功，请稍后再试': 'Akun tidak bisa dihapus. Coba lagi nanti.',
   '软件更新 · {{version}} 已下载好': 'Pembaruan aplikasi · {{version}} sudah diunduh',
   '点「稍后」：这次运行不再提示这个版本，退出时自动安装。':
-    '“Nanti” menyembunyikan versi ini sampai aplikasi dibuka lagi; pemasangannya saat Anda menutup aplikasi.',
-  '桌面上的钟会在重启后自动回来。': 'Jam di desktop Anda kembali setelah mulai ulang.',
+    '“Nanti” menyembunyikan versi ini sampai aplikasi dibuka lagi; pembaruan dipasang saat Anda menutup aplikasi.',
+  '桌面上的钟会在重启后自动回来。': 'Jam di desktop Anda kembali setelah aplikasi dimulai ulang.',
   '连不上网。已经在桌面上的钟照常走，新世界等网络回来再取。':
     'Anda sedang offline. Jam di desktop Anda tetap berjalan; dunia baru datang begitu koneksi kembali.',
   看看架子上的: 'Lihat isi rak Anda',

@@ -3,7 +3,7 @@ import type { ApiErrorTexts } from '../en/apiErrors';
 const texts: ApiErrorTexts = {
   '操作太频繁，请稍后再试': 'Terlalu banyak permintaan. Coba lagi nanti.',
   请求失败: 'Belum berhasil',
-  请求无效: 'Permintaannya tidak berlaku',
+  请求无效: 'Permintaan tidak valid',
   请先登录: 'Masuk dulu',
   拒绝访问: 'Anda tidak punya akses ke sini',
   请求的资源不存在: 'Ini sudah tidak ada di sini',
@@ -16,8 +16,8 @@ const texts: ApiErrorTexts = {
   '请求过于频繁，请稍后重试': 'Terlalu banyak permintaan. Tunggu sebentar.',
   '请求冲突，请重试': 'Ada yang berubah sementara itu. Coba lagi.',
   输入信息无效: 'Ada isian yang belum benar. Periksa, lalu coba lagi.',
-  '登录已过期，请重新登录': 'Sesi Anda sudah habis. Masuk lagi.',
-  '未授权，请重新登录': 'Anda belum masuk. Masuk lagi.',
+  '登录已过期，请重新登录': 'Sesi Anda sudah habis. Silakan masuk lagi.',
+  '未授权，请重新登录': 'Anda belum masuk. Silakan masuk lagi.',
   登录状态已变更: 'Status masuk Anda berubah',
   '刷新 Token 失败': 'Sesi Anda tidak bisa diperbarui',
 };

@@ -20,9 +20,10 @@ const texts: NavigationTexts = {
   这里还空着: 'Di sini masih kosong',
   '拧一下，收进来的小世界会出现在这里。': 'Putar kenopnya. Dunia yang Anda simpan akan muncul di sini.',
   连不上网络: 'Tidak ada koneksi',
-  '桌面上的钟照常走。连上网络后再试一次。': 'Jam di desktop Anda tetap berjalan. Sambungkan internet, lalu coba lagi.',
+  '桌面上的钟照常走。连上网络后再试一次。':
+    'Jam di desktop Anda tetap berjalan. Sambungkan ke internet, lalu coba lagi.',
   出了点问题: 'Ada yang tidak beres',
-  '稍后再试一次。': 'Coba lagi sebentar lagi.',
+  '稍后再试一次。': 'Tunggu sebentar, lalu coba lagi.',
 };
 
 export default texts;

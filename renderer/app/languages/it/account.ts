@@ -7,7 +7,7 @@ const texts: AccountTexts = {
   正在桌面上: 'Sul tuo desktop',
   今天拧过: 'Giri di oggi',
   '揭晓过或放到过桌面的都算收集，跟着账号走。':
-    'Tutto ciò che hai svelato o messo sul desktop conta, e segue il tuo account.',
+    'Tutto ciò che hai svelato o messo sul desktop conta e resta legato al tuo account.',
   注销账户: 'Elimina account',
   '账户和架子会立刻删除，无法撤销。': 'L’account e lo scaffale vengono eliminati subito. Non si torna indietro.',
   '注销…': 'Elimina…',
@@ -22,7 +22,7 @@ const texts: AccountTexts = {
   '柔和色彩 · 卡片网格': 'Colori tenui · Griglia di schede',
   沉浸: 'Immersivo',
   '密排网格 · 沉浸浏览': 'Griglia fitta · Per perdersi a guardare',
-  '主题切换失败，请重试': 'Non si riesce a cambiare tema. Riprova.',
+  '主题切换失败，请重试': 'Impossibile cambiare tema. Riprova.',
   外观: 'Aspetto',
   '跟随系统时，系统换深色这里也跟着换': 'Con “Come il sistema” diventa chiaro o scuro insieme al tuo computer',
   浅色: 'Chiaro',
@@ -42,8 +42,8 @@ const texts: AccountTexts = {
     'L’account e lo scaffale vengono eliminati subito e non si possono recuperare. Con questo account non potrai più accedere.',
   '输入 {{phrase}} 确认注销': 'Scrivi {{phrase}} per confermare',
   永久注销: 'Elimina per sempre',
-  '注销没有成功，请稍后再试': 'Non si riesce a eliminare l’account. Riprova più tardi.',
-  '软件更新 · {{version}} 已下载好': 'Aggiornamento · {{version}} scaricata',
+  '注销没有成功，请稍后再试': 'Impossibile eliminare l’account. Riprova più tardi.',
+  '软件更新 · {{version}} 已下载好': 'Aggiornamento · {{version}} scaricato',
   '点「稍后」：这次运行不再提示这个版本，退出时自动安装。':
     '“Più tardi” nasconde questa versione fino al prossimo avvio; si installa quando chiudi l’app.',
   '桌面上的钟会在重启后自动回来。': 'Gli orologi del tuo desktop tornano dopo il riavvio.',

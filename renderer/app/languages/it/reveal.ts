@@ -10,7 +10,7 @@ const texts: RevealTexts = {
   '今天第 {{n}} 拧': 'Giro {{n}} di oggi',
   今日小世界: 'Piccolo mondo di oggi',
   '做得最好的小世界，全球同一排。': 'I piccoli mondi fatti meglio, la stessa fila in tutto il mondo.',
-  '先拧一下，看看今天是谁。': 'Dai un giro e guarda chi arriva oggi.',
+  '先拧一下，看看今天是谁。': 'Dai un giro alla corona e guarda chi arriva oggi.',
   '全球精选 · 每周一换': 'Selezione mondiale · settimanale',
   '全部 {{n}} 个 →': 'Tutti i {{n}} →',
   '全部世界 →': 'Tutti i mondi →',
@@ -25,7 +25,7 @@ const texts: RevealTexts = {
   收进我的架子: 'Metti sul mio scaffale',
   放到桌面: 'Metti sul desktop',
   '本周上新 · 不和精选重复': 'Novità della settimana · Fuori dalla selezione',
-  正在加载今天的章节: 'Carico i capitoli di oggi',
+  正在加载今天的章节: 'Caricamento dei capitoli di oggi',
   正在揭晓: 'Si svela',
   正在收进架子: 'Va sullo scaffale…',
   没找到这个小世界: 'Questo mondo non si trova',
@@ -58,7 +58,8 @@ const texts: RevealTexts = {
   试玩结束: 'Prova finita',
   试玩结束了: 'La prova è finita',
   '还剩 {{n}} 秒': 'Ancora {{n}} s',
-  '这是 10 秒录屏 · 登录后它会实时一直走': 'Una registrazione di 10 s · Con l’accesso va dal vivo tutto il giorno',
+  '这是 10 秒录屏 · 登录后它会实时一直走':
+    'Una registrazione di 10 s · Con l’account si muove davvero, tutto il giorno',
 };
 
 export default texts;

@@ -6,7 +6,8 @@ const texts: AccountTexts = {
   在架子上: 'Na estante',
   正在桌面上: 'No seu desktop',
   今天拧过: 'Giros de hoje',
-  '揭晓过或放到过桌面的都算收集，跟着账号走。': 'Tudo o que você revelou ou pôs no desktop conta, e segue sua conta.',
+  '揭晓过或放到过桌面的都算收集，跟着账号走。':
+    'Tudo o que você revelou ou pôs no desktop entra aqui e fica ligado à sua conta.',
   注销账户: 'Excluir conta',
   '账户和架子会立刻删除，无法撤销。': 'Sua conta e sua estante são excluídas na hora. Não dá para voltar atrás.',
   '注销…': 'Excluir…',

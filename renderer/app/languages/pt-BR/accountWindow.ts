@@ -22,8 +22,8 @@ const texts: AccountWindowTexts = {
   发送反馈: 'Enviar comentários',
   '正在发送…': 'Enviando…',
   反馈已发送: 'Comentários enviados',
-  反馈发送失败: 'Seus comentários não saíram daqui',
-  '反馈发送失败，请重试': 'Seus comentários não saíram daqui. Tente de novo.',
+  反馈发送失败: 'Não deu para enviar seus comentários',
+  '反馈发送失败，请重试': 'Não deu para enviar seus comentários. Tente de novo.',
   语言: 'Idioma',
   应用语言: 'Idioma do aplicativo',
   跟随系统: 'Seguir o sistema',
@@ -32,7 +32,7 @@ const texts: AccountWindowTexts = {
   与: 'e',
   邮箱: 'E-mail',
   发送验证码: 'Enviar código',
-  测试验证页: 'Testar página de verificação',
+  测试验证页: 'Página de verificação de teste',
   邮箱验证码: 'Código recebido por e-mail',
   再试一次: 'Tentar de novo',
   主导航: 'Navegação principal',
@@ -45,7 +45,7 @@ const texts: AccountWindowTexts = {
   'Initializing...': 'Iniciando…',
   打开本地日志失败: 'Não deu para abrir os registros locais',
   '收进架子失败，请稍后再试': 'Não deu para guardar na sua estante. Tente de novo.',
-  这款收不进架子: 'Este mundo não cabe na estante',
+  这款收不进架子: 'Este mundo não vai para a estante',
 };
 
 export default texts;

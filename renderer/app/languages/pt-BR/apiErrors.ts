@@ -1,9 +1,9 @@
 import type { ApiErrorTexts } from '../en/apiErrors';
 
 const texts: ApiErrorTexts = {
-  '操作太频繁，请稍后再试': 'Pedidos demais. Tente mais tarde.',
+  '操作太频繁，请稍后再试': 'Muitas solicitações. Tente mais tarde.',
   请求失败: 'Não deu certo',
-  请求无效: 'O pedido não é válido',
+  请求无效: 'A solicitação não é válida',
   请先登录: 'Entre na sua conta primeiro',
   拒绝访问: 'Você não tem acesso a isto',
   请求的资源不存在: 'Isto não está mais aqui',
@@ -13,7 +13,7 @@ const texts: ApiErrorTexts = {
   网关超时: 'O servidor demorou demais para responder. Tente mais tarde.',
   请求超时: 'Demorou demais. Tente de novo.',
   网络错误: 'Sem conexão. Confira sua rede.',
-  '请求过于频繁，请稍后重试': 'Pedidos demais. Espere um momento.',
+  '请求过于频繁，请稍后重试': 'Muitas solicitações. Espere um momento.',
   '请求冲突，请重试': 'Algo mudou nesse meio-tempo. Tente de novo.',
   输入信息无效: 'Algum dado não confere. Revise e tente de novo.',
   '登录已过期，请重新登录': 'Sua sessão expirou. Entre de novo.',

@@ -20,7 +20,8 @@ const texts: NavigationTexts = {
   这里还空着: 'Aqui ainda tem lugar',
   '拧一下，收进来的小世界会出现在这里。': 'Gire a coroa. Os mundos que você guardar aparecem aqui.',
   连不上网络: 'Sem conexão',
-  '桌面上的钟照常走。连上网络后再试一次。': 'Os relógios do seu desktop continuam andando. Conecte-se e tente de novo.',
+  '桌面上的钟照常走。连上网络后再试一次。':
+    'Os relógios do seu desktop continuam andando. Conecte-se à internet e tente de novo.',
   出了点问题: 'Algo deu errado',
   '稍后再试一次。': 'Tente de novo daqui a pouco.',
 };

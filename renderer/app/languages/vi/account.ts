@@ -7,7 +7,7 @@ const texts: AccountTexts = {
   正在桌面上: 'Trên màn hình nền',
   今天拧过: 'Lượt xoay hôm nay',
   '揭晓过或放到过桌面的都算收集，跟着账号走。':
-    'Mọi thứ bạn đã hé lộ hoặc đặt lên màn hình nền đều được tính, và theo tài khoản của bạn.',
+    'Mọi thế giới bạn đã mở hoặc đặt lên màn hình nền đều được tính, và đi theo tài khoản của bạn.',
   注销账户: 'Xóa tài khoản',
   '账户和架子会立刻删除，无法撤销。': 'Tài khoản và kệ của bạn sẽ bị xóa ngay. Việc này không thể hoàn tác.',
   '注销…': 'Xóa…',
