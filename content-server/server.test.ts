@@ -131,6 +131,16 @@ describe('the control', () => {
     expect((await server.client.get('/auth/me')).status).toBe(401);
   });
 
+  test.each([
+    { status: 200 },
+    { path: '/api/v1/auth/me', method: 5 },
+    { path: '/api/v1/auth/me', status: 1000 },
+    { path: '/api/v1/auth/me', headers: { 'Retry-After': {} } },
+  ])('takes no fault that can’t be played: %j', async (fault) => {
+    expect((await control('fault', fault)).status).toBe(422);
+    expect((await server.client.get('/auth/me')).status).toBe(401);
+  });
+
   test('a fault can only delay', async () => {
     server.control.addFault({ path: '/api/v1/auth/me', delayMs: 30 });
     const started = performance.now();

@@ -21,7 +21,8 @@ const texts = {
     cancelled: 'Cancel at {provider}',
     otherMethod: 'This address signs in with an email code',
     wrongState: 'Come back from somebody else’s sign-in',
-    noState: 'This address has lost its end. Start the sign-in again in Brisquel.',
+    half: 'Half an <em>address</em>',
+    noState: 'The other half got lost on the way. Start the sign-in again in Brisquel.',
   },
   zh: {
     title: '用 {provider} 登录',
@@ -33,7 +34,8 @@ const texts = {
     cancelled: '在 {provider} 取消',
     otherMethod: '这个邮箱用验证码登录',
     wrongState: '带着别人的登录回来',
-    noState: '这个地址不完整。请在 Brisquel 里重新登录。',
+    half: '地址<em>少了一截</em>',
+    noState: '后半截丢在了路上。请在 Brisquel 里重新登录。',
   },
 } as const satisfies Record<PageLanguage, Record<string, string>>;
 
@@ -53,6 +55,7 @@ ul { margin-top: 8px; padding: 0; list-style: none }
 li a { display: flex; justify-content: space-between; gap: 16px; padding: 13px 0; border-top: 1px solid var(--line); text-decoration: none }
 li a::after { content: '→'; color: var(--acc-text); transition: transform .2s var(--glide) }
 li a:hover::after { transform: translateX(4px) }
+@media (max-width: 420px) { .person { gap: 12px } .face { width: 44px; height: 44px } }
 @media (prefers-reduced-motion: reduce) { * { transition: none !important } }
 `;
 
@@ -77,7 +80,7 @@ function renderStartPage(provider: Provider, request: ApiRequest, browserCodes: 
   const title = say('title');
   const state = request.query.get('state') ?? '';
   if (!/^[\w-]{8,128}$/.test(state)) {
-    const body = `<main><p class="label">${title}</p><p>${say('noState')}</p></main>`;
+    const body = `<main><p class="label">${title}</p><h1>${say('half')}</h1><p>${say('noState')}</p></main>`;
     return renderPage({ language, title, body, style, status: 400 });
   }
 
@@ -96,7 +99,7 @@ function renderStartPage(provider: Provider, request: ApiRequest, browserCodes: 
 <p class="label">${say('label')}</p>
 <h1>${say('headline')}</h1>
 <p>${say('lead')}</p>
-<a class="person" id="signedIn" href="${signedIn(state)}">${face}<span><b>${escapeHtml(person)}</b>${escapeHtml(identity.email)}</span><i>${say('signIn')}</i></a>
+<a class="person" id="signedIn" href="${signedIn(state)}">${face}<span><b>${escapeHtml(person)}</b>${escapeHtml(identity.email).replace('@', '@<wbr>')}</span><i>${say('signIn')}</i></a>
 <p class="label">${say('others')}</p>
 <ul>${links.join('')}</ul>
 </main>`;

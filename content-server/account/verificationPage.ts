@@ -20,12 +20,13 @@ const texts = {
   },
 } as const;
 
-/** What isn't drawn stays transparent: the application shows through. */
+/** What isn't drawn stays transparent: the application shows through, which a scheme's own ground would hide. */
 const style = `
+:root { color-scheme: normal }
 html, body { background: transparent }
 body { min-height: 100vh; display: grid; place-items: center; padding: 24px }
 main { width: min(440px, 100%); padding: 32px; border-radius: 28px; background: var(--raised); box-shadow: inset 0 0 0 1px var(--line), 0 24px 64px #0003 }
-h1 { margin: 12px 0 16px; font-size: 60px }
+h1 { margin: 12px 0 16px; font-size: min(60px, 11.5vw) }
 .buttons { display: grid; grid-template-columns: 1fr 1fr; gap: 8px; margin-top: 28px }
 button { padding: 13px 20px; border: 0; border-radius: 99px; background: none; box-shadow: inset 0 0 0 1.5px var(--line); color: inherit; font: inherit; cursor: pointer; transition: box-shadow .2s var(--glide), opacity .2s }
 button:hover { box-shadow: inset 0 0 0 1.5px currentColor }

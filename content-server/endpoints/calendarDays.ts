@@ -1,11 +1,22 @@
 import type { Season } from '../data/groups';
+import type { ApiRequest } from '../protocol/endpoint';
 
 const DAY = 86_400_000;
 
-/** The date that the client names, else today's on the server, as milliseconds of its midnight in UTC. */
-export function dayOf(date: string | null, now: number): number {
+/** The date that the client names, else today's where it stands, as milliseconds of its midnight in UTC. */
+export function dayOf({ query, headers, now }: Pick<ApiRequest, 'query' | 'headers' | 'now'>): number {
+  const date = query.get('date');
   const named = date && /^\d{4}-\d{2}-\d{2}$/.test(date) ? Date.parse(date) : Number.NaN;
-  return Number.isNaN(named) ? Math.floor(now / DAY) * DAY : named;
+  return Number.isNaN(named) ? localDay(now, headers['x-time-zone']) : named;
+}
+
+function localDay(now: number, timeZone = 'UTC'): number {
+  try {
+    // Swedish dates are written year-month-day.
+    return Date.parse(new Date(now).toLocaleDateString('sv', { timeZone }));
+  } catch {
+    return Math.floor(now / DAY) * DAY;
+  }
 }
 
 export const weekdayOf = (day: number): number => new Date(day).getUTCDay();

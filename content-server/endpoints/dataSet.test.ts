@@ -130,6 +130,16 @@ describe('today', () => {
     expect(known.slice(0, 5)).toEqual(chapters.map(({ id }) => id));
   });
 
+  test('begins with midnight where the client stands', async () => {
+    // Sunday evening in London, Monday morning in Tokyo.
+    server.control.changeClock({ now: Date.parse('2025-10-12T20:00:00Z'), isTimeChecked: false });
+    const startsOn = async (timeZone: string) =>
+      (await server.client.get<Today>('/today', { headers: { 'x-time-zone': timeZone } })).data.startsOn;
+    expect(await startsOn('Asia/Tokyo')).toBe('2025-10-13');
+    for (const timeZone of ['Europe/London', 'Nowhere/At-All']) expect(await startsOn(timeZone)).toBe('2025-10-06');
+    server.control.reset();
+  });
+
   test('keeps new worlds and picks apart, and changes the picks on Mondays', async () => {
     const [sunday, monday] = [await ask('2025-10-12'), await ask('2025-10-13')];
     expect([sunday.startsOn, monday.startsOn]).toEqual(['2025-10-06', '2025-10-13']);

@@ -1,4 +1,5 @@
 import { afterAll, beforeAll, beforeEach, describe, expect, test } from 'vitest';
+import { worlds } from '../data/worlds/index';
 import { signIn, startTestServer, type TestServer } from '../testing/testServer';
 
 let server: TestServer;
@@ -30,6 +31,18 @@ test('the shelf keeps each clock once, the latest first', async () => {
     hasNextPage: false,
   });
   expect((await client.call('PUT', '/clock-favorites/none')).status).toBe(422);
+});
+
+test('the shelf knows the world of every clock, also where the lists keep the clock back', async () => {
+  const { client } = server;
+  const quiet = worlds.find(({ clockId }) => clockId === undefined);
+  const detail = await client.get<{ emojiGroup: { id: number }[] }>(`/emoji-packs/${quiet?.id}/detail`);
+  const id = detail.data.emojiGroup[0]?.id;
+  await client.call('PUT', `/clock-favorites/${id}`);
+  expect((await client.get('/clock-favorites')).data).toEqual({
+    data: [{ id, productId: quiet?.id }],
+    hasNextPage: false,
+  });
 });
 
 test('a clock’s bedside size stays until it is taken away', async () => {

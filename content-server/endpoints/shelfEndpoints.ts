@@ -3,6 +3,7 @@ import type { ServerState } from '../protocol/serverState';
 import type { Account } from '../protocol/sessions';
 import type { Catalogue } from './catalogue';
 import { pageOf, wholeNumber } from './numbers';
+import { clockIdOf } from './worldBundles';
 
 interface Kept {
   readonly account: Account;
@@ -13,7 +14,7 @@ interface Kept {
 export function shelfEndpoints(state: ServerState, catalogue: Catalogue): readonly Endpoint[] {
   const shelves = state.perAccount<readonly number[]>();
   const worldOfClock = new Map(
-    catalogue.worlds.flatMap(({ id, clockId }) => (clockId ? [[clockId, id] as const] : [])),
+    catalogue.worlds.flatMap((seed) => (seed.clockId === null ? [] : [[clockIdOf(seed), seed.id] as const])),
   );
 
   const shelfOf = ({ account }: ApiRequest) => (account && shelves.get(account.id)) ?? [];

@@ -42,7 +42,7 @@ export function todayEndpoints(catalogue: Catalogue, series: readonly WorldSerie
     chapterSeeds(day, marketOf(request.country)).map((seed) => curatedGroup(seed, 'chapter', request));
 
   function today(request: ApiRequest): Answer {
-    const day = dayOf(request.query.get('date'), request.now);
+    const day = dayOf(request);
     const chapters = chaptersOf(day, request);
     const picks = picksOf(day);
     const mood = moods[weekdayOf(day)];
@@ -65,7 +65,7 @@ export function todayEndpoints(catalogue: Catalogue, series: readonly WorldSerie
 
   /** Today's chapters first, then what stands beside them all year. */
   function flow(request: ApiRequest): Answer {
-    const day = dayOf(null, request.now);
+    const day = dayOf(request);
     const groups = [
       ...chaptersOf(day, request),
       curatedGroup({ ...picksGroup, worldIds: picksOf(day) }, 'picks', request),
@@ -80,7 +80,7 @@ export function todayEndpoints(catalogue: Catalogue, series: readonly WorldSerie
 
   /** Clocks of the season and of the country come up more often, those of another season not at all. */
   function twistPool(request: ApiRequest): Answer {
-    const day = dayOf(null, request.now);
+    const day = dayOf(request);
     const likely = new Set(chapterSeeds(day, marketOf(request.country)).flatMap(({ worldIds }) => worldIds));
     return {
       data: ordered('recommended', request, 'code').map((world) => ({
@@ -91,7 +91,7 @@ export function todayEndpoints(catalogue: Catalogue, series: readonly WorldSerie
   }
 
   function stagePicks(request: ApiRequest): Answer {
-    const day = dayOf(null, request.now) / 86_400_000;
+    const day = dayOf(request) / 86_400_000;
     const floating = ordered('recommended', request, 'code').filter((world) => world.isTransparent);
     return {
       data: {

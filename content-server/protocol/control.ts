@@ -58,8 +58,13 @@ export async function answerControlRequest(
       }
       return { data: control.changeClock(body ?? {}) };
     case 'POST fault':
-      if (typeof body?.path !== 'string') return { refuse: 422, message: 'A fault needs a path.' };
-      control.addFault(body as unknown as Fault);
+      if (!isFault(body)) {
+        return {
+          refuse: 422,
+          message: 'A fault needs a path; its status is 200 to 599, times and delayMs are numbers.',
+        };
+      }
+      control.addFault(body);
       return { data: null };
     case 'POST session':
       if (typeof body?.userId !== 'number' || !isSessionAction(body.action)) {
@@ -70,6 +75,23 @@ export async function answerControlRequest(
     default:
       return { refuse: 404 };
   }
+}
+
+/** A fault is played while others ask: one that can't be played would strike requests that it doesn't name. */
+function isFault(value: unknown): value is Fault {
+  const fault = (value ?? {}) as Readonly<Record<string, unknown>>;
+  const { method = '', path, times = 1, status = 200, headers = {}, delayMs = 0 } = fault;
+  return (
+    typeof path === 'string' &&
+    typeof method === 'string' &&
+    Number.isInteger(times) &&
+    Number.isInteger(status) &&
+    Number(status) >= 200 &&
+    Number(status) <= 599 &&
+    Number.isFinite(delayMs) &&
+    typeof headers === 'object' &&
+    Object.values(headers ?? {}).every((header) => typeof header === 'string')
+  );
 }
 
 function isSessionAction(value: unknown): value is SessionAction {

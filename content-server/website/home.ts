@@ -24,8 +24,9 @@ const texts = {
   },
 } as const;
 
+/** The scene's height comes from its row: its parts are sized by it, and a least height of its own would count as none. */
 const style = `
-body { min-height: 100vh; display: grid; grid-template-columns: minmax(0, 5fr) minmax(0, 7fr); gap: 40px; padding: 40px }
+body { min-height: 100vh; display: grid; grid-template: minmax(360px, 1fr) / minmax(0, 5fr) minmax(0, 7fr); gap: 40px; padding: 40px }
 .words { display: flex; flex-direction: column; justify-content: space-between; gap: 40px }
 .mark { font: 400 24px/1 Anton, Impact, sans-serif; text-transform: uppercase; letter-spacing: .01em }
 .mark::after { content: ''; display: inline-block; width: 9px; height: 9px; margin-left: 4px; border-radius: 50%; background: var(--acc) }
@@ -34,13 +35,13 @@ h1 { margin: 16px 0 24px }
 nav { display: flex; gap: 24px }
 nav a { text-underline-offset: 4px; text-decoration-color: var(--line) }
 nav a:hover { text-decoration-color: currentColor }
-.scene { position: relative; min-height: 360px; border-radius: 28px; overflow: hidden; background: linear-gradient(var(--sky-top, #6fb4d6), var(--sky-low, #f6d9a8)); container-type: size; transition: background 1s }
+.scene { position: relative; border-radius: 28px; overflow: hidden; background: linear-gradient(var(--sky-top, #6fb4d6), var(--sky-low, #f6d9a8)); container-type: size; transition: background 1s }
 .sun { position: absolute; left: var(--x, 50%); top: var(--y, 20%); width: 15cqmin; aspect-ratio: 1; margin: -7.5cqmin; border-radius: 50%; background: var(--sun, #ff5b1f) }
-.time { position: absolute; inset: 0 0 auto; padding-top: 29cqh; text-align: center; font: 400 min(52cqh, 36cqw)/1 Anton, Impact, sans-serif; color: var(--digits, #fff8ea); font-variant-numeric: tabular-nums }
+.time { position: absolute; inset: 0 0 auto; padding-top: 29cqh; text-align: center; font: 400 min(34cqh, 36cqw)/1 Anton, Impact, sans-serif; color: var(--digits, #fff8ea); font-variant-numeric: tabular-nums }
 .scene svg { position: absolute; inset: auto 0 0; width: 100%; height: 58% }
 .hill { filter: brightness(var(--light, 1)); transition: filter 1s }
 .window { fill: var(--window, #2b3a35) }
-@media (max-width: 860px) { body { grid-template-columns: 1fr; padding: 24px } .scene { min-height: 56vw } }
+@media (max-width: 860px) { body { grid-template: auto minmax(56vw, 1fr) / 1fr; padding: 24px } }
 `;
 
 const hills = `<svg viewBox="0 0 800 400" preserveAspectRatio="none" aria-hidden="true">

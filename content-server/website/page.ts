@@ -22,6 +22,7 @@ const baseStyle = `
 @font-face { font-family: 'JetBrains Mono'; src: url(/fonts/mono.woff2); font-display: swap }
 @font-face { font-family: 'Instrument Serif'; src: url(/fonts/serif.woff2); font-style: italic; font-display: swap }
 :root {
+  color-scheme: light dark;
   --paper: #f1ede6; --raised: #faf7f1; --ink: #141414; --muted: #141414a6; --line: #1414141f;
   --acc: #ff5b1f; --acc-text: #bf3a08; --glide: cubic-bezier(.2, .8, .2, 1);
 }

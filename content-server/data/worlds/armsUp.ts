@@ -3,7 +3,7 @@ import { worldsOf } from './worldsOf';
 export const armsUp = worldsOf({ plugin: 'armsUp', styles: ['paper'], seriesId: 3 }, [
   {
     id: 105,
-    title: ['Octopus, Two Arms Busy', '章鱼，只忙两条手'],
+    title: ['Octopus, Two Arms Busy', '章鱼，只忙两条胳膊'],
     subtitle: ['The other six are on break', '另外六条在休息'],
     description: [
       'She could tell you the time in four cities at once. She thinks you should pick one.',

@@ -40,7 +40,7 @@ export const deskMachine = worldsOf({ plugin: 'deskMachine', styles: ['toy'], se
     subtitle: ['Soup, mainly', '主要是汤'],
     description: [
       'The plate has been turning for as long as anyone remembers. Nobody dares open the door and hear the ping.',
-      '盘子从谁也不记得的时候就在转。没人敢开门，怕听见那声「叮」。',
+      '这盘子转了多久，谁也说不清。没人敢开门，怕听见那声「叮」。',
     ],
     color: '#6f8f5f',
     params: { machine: 'microwave' },

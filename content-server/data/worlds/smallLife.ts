@@ -63,7 +63,7 @@ export const smallLife = worldsOf({ plugin: 'smallLife', type: 'decor', styles: 
   },
   {
     id: 211,
-    title: ['Campfire, Indoor Use', '室内营火'],
+    title: ['Campfire, Indoor Use', '室内篝火'],
     subtitle: ['No smoke, no bears', '没有烟，没有熊'],
     description: [
       'Bring a marshmallow and lower your expectations. Then stay for the crackle you’re imagining.',
