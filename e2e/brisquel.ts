@@ -14,7 +14,6 @@ import { launchChromium } from './chromium';
 export interface JourneyOptions extends Pick<SimulatedOptions, 'system' | 'locale' | 'isDark' | 'displays' | 'links'> {
   /** Size of the browser that shows the desktop. */
   readonly viewport?: { readonly width: number; readonly height: number };
-  readonly reducedMotion?: boolean;
   /** As users get it: small, and without developer aids. */
   readonly isRelease?: boolean;
 }
@@ -37,13 +36,7 @@ export interface Journey {
 }
 
 export async function startJourney(options: JourneyOptions = {}): Promise<Journey> {
-  const {
-    viewport = { width: 1440, height: 960 },
-    reducedMotion = false,
-    isRelease = false,
-    locale = 'en-US',
-    ...desktopOptions
-  } = options;
+  const { viewport = { width: 1440, height: 960 }, isRelease = false, locale = 'en-US', ...desktopOptions } = options;
   // Inside the project, where the built application finds its packages.
   const output = join(projectRoot, 'build');
   mkdirSync(output, { recursive: true });
@@ -67,11 +60,7 @@ export async function startJourney(options: JourneyOptions = {}): Promise<Journe
     }),
     launchChromium({ args: [`--ignore-certificate-errors-spki-list=${server.certificateKeyHash}`] }),
   ]);
-  const context = await browser.newContext({
-    viewport,
-    reducedMotion: reducedMotion ? 'reduce' : 'no-preference',
-    locale,
-  });
+  const context = await browser.newContext({ viewport, locale });
   // Patient: the machine may be busy with other journeys.
   context.setDefaultTimeout(60_000);
   const desktop = await context.newPage();

@@ -59,6 +59,8 @@ test('the world stands on the shelf, and the stage knows of the twist', async ()
 
   await journey.desktop.keyboard.press('Escape');
   await page.getByText('Twisted once today').waitFor();
+  // Nobody needs the crown explained any more, nor can the keyboard get lost in what has faded.
+  await page.locator('.bq-st-hints button').waitFor({ state: 'hidden' });
   await expect.poll(() => page.locator('.bq-st-counts').textContent()).toMatch(/^1/);
 });
 

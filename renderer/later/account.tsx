@@ -9,6 +9,7 @@ import { localLogger } from '../app/log/localLogger';
 import { useLatest } from '../app/motion/useLatest';
 import { useAppSelector } from '../app/store/hooks';
 import { LaterDialog } from './LaterDialog';
+import { tellLater } from './tellLater';
 
 export function AccountPage() {
   const { t } = useTranslation();
@@ -25,6 +26,7 @@ export const SignInDialog = ({ onClose }: SignInDialogProps) => <LaterDialog tit
 export function openAccountWindow(): void {
   try {
     globalThis.desktopBridge?.ipc.sendMessage('create-my-page-window');
+    tellLater();
   } catch (error) {
     localLogger.error('interaction', 'open settings failed', error);
   }

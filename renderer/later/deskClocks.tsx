@@ -1,9 +1,8 @@
 import { type ReactNode, useMemo } from 'react';
-import { useTranslation } from 'react-i18next';
-import { toast } from 'sonner';
 import type { ClockSize, WorldCardRecord } from '../../shared/channels';
 import { canFullscreen } from '../codeClock/clockTypes';
 import { useRequireSignIn } from './account';
+import { tellLater } from './tellLater';
 
 export const DeskTrialPage = () => null;
 
@@ -29,13 +28,12 @@ export interface PlaceRequest {
 
 /** A guest signs in first. */
 export function usePlaceOnDesktop(): (request: PlaceRequest) => void {
-  const { t } = useTranslation();
   const requireSignIn = useRequireSignIn();
   return useMemo(
     () =>
       ({ world, fullscreen }) =>
-        requireSignIn(() => void toast(t('这一页正在重做')), { reason: fullscreen ? 'fullscreen' : 'desktop', world }),
-    [requireSignIn, t],
+        requireSignIn(tellLater, { reason: fullscreen ? 'fullscreen' : 'desktop', world }),
+    [requireSignIn],
   );
 }
 
@@ -67,5 +65,7 @@ export const useDeskWorldIds = (): typeof onDesk => onDesk;
 export function useDeskSource(_worldId: number | undefined): void {}
 
 /** A guest's short look at a world on the desktop. */
-export const openDeskTrial = (world: WorldCardRecord): void =>
+export function openDeskTrial(world: WorldCardRecord): void {
   globalThis.desktopBridge?.ipc.sendMessage('trial-open', world);
+  tellLater();
+}

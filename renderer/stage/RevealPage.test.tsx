@@ -105,6 +105,14 @@ it('keeps the world of a twist once, and not when somebody comes back to it', as
 });
 
 it.each([
+  ['goes to a world that a twist has drawn', drawn, 'Owl'],
+  ['stays where a world was opened otherwise', worldRouteState(world), null],
+])('the focus %s', async (_case, state, name) => {
+  await go('/reveal/7', state);
+  expect(document.activeElement?.getAttribute('aria-label')).toBe(name);
+});
+
+it.each([
   ['is kept already', drawn, [70]],
   ['was drawn by somebody else', { ...drawn, owner: 'guest' }, []],
   ['comes without a twist', worldRouteState(world), []],

@@ -1,9 +1,9 @@
 import { useCallback, useEffect, useState, useSyncExternalStore } from 'react';
 import { useContentKey } from '../../app/http/useContentKey';
 import { useRetries } from '../../app/http/useRetries';
-import { onVisibilityChange } from '../../app/motion/useDocumentVisible';
 import { loadToday } from '../../catalogue/loadToday';
 import type { TodayFeed } from '../../catalogue/todayFeed';
+import { onDayCheck } from '../onDayCheck';
 import { dayKey } from '../todayResult';
 
 type FeedState =
@@ -25,7 +25,7 @@ const today = () => dayKey();
 /** The day's feed, for the page below the stage. It starts over with another language, and with a new day. */
 export function useTodayFeed(): FeedState & { readonly retry: () => void } {
   const [retries, setRetries] = useState(0);
-  const run = [retries, useSyncExternalStore(onVisibilityChange, today), useContentKey()].join(':');
+  const run = [retries, useSyncExternalStore(onDayCheck, today), useContentKey()].join(':');
   const [found, setFound] = useState<{ readonly run: string; readonly state: FeedState } | null>(null);
   const returns = useRetries(found?.state.feed === null);
 

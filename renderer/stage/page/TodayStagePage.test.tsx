@@ -17,13 +17,14 @@ let mounts: StageProps[];
 let stage: StageProps;
 let endRitual: (() => void) | null;
 let state: unknown;
+let isFiring: boolean;
 
 vi.mock('./CrownStage', () => ({
   CrownStage(props: StageProps) {
     stage = props;
     // biome-ignore lint/correctness/useExhaustiveDependencies: counts stages, not renders
     useEffect(() => void mounts.push(props), []);
-    return null;
+    return <i className={isFiring ? 'is-firing' : ''} />;
   },
 }));
 vi.mock('../ritual/DailyRitual', () => ({
@@ -67,6 +68,7 @@ beforeEach(() => {
   localStorage.clear();
   mounts = [];
   endRitual = null;
+  isFiring = false;
 });
 afterEach(() => {
   cleanUp();
@@ -84,6 +86,16 @@ it('greets a day that began behind the user’s back, over a stage of that day',
   expect([endRitual, stage.active]).toEqual([null, true]);
   lookAgainAt(new Date(2026, 2, 6, 9));
   expect([endRitual, mounts.length]).toEqual([null, 2]);
+});
+
+it.each([
+  ['while at rest', false, 2],
+  ['not in the middle of a twist', true, 1],
+])('begins the new day before the user’s eyes %s', (_when, firing, stages) => {
+  isFiring = firing;
+  open();
+  act(() => void vi.advanceTimersByTime(2 * 3_600_000));
+  expect([mounts.length, endRitual]).toEqual([stages, null]);
 });
 
 it('twists by itself once, whatever comes after', () => {

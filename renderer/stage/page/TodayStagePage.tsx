@@ -1,12 +1,14 @@
-import { useCallback, useEffect, useRef, useState } from 'react';
+import { type RefObject, useCallback, useEffect, useRef, useState } from 'react';
 import { useLocation, useNavigate } from 'react-router';
 import { TITLE_BAR_HEIGHT } from '../../../shared/windowChrome';
 import { useOverlayState } from '../../app/contexts/OverlayStateContext';
 import { useRouteActive } from '../../app/contexts/RouteActiveContext';
 import { prefersReducedMotion } from '../../app/motion/reducedMotion';
 import { isDocumentVisible, onVisibilityChange } from '../../app/motion/useDocumentVisible';
+import { useVisibleInterval } from '../../app/motion/useVisibleInterval';
 import { stageOwner } from '../../app/session/stageOwner';
 import { useAppSelector } from '../../app/store/hooks';
+import { DAY_CHECK_MS } from '../onDayCheck';
 import { DailyRitual } from '../ritual/DailyRitual';
 import { dayKey, markRitualSeen, ritualDue } from '../todayResult';
 import { CrownStage } from './CrownStage';
@@ -18,8 +20,8 @@ interface StageDay {
   readonly endRitual: () => void;
 }
 
-/** Follows the calendar whenever somebody looks: a day that began meanwhile is greeted. */
-function useStageDay(): StageDay {
+/** Follows the calendar: a day that began while nobody looked is greeted, one that begins before their eyes just begins. */
+function useStageDay(page: RefObject<HTMLElement | null>): StageDay {
   const [day, setDay] = useState(() => dayKey());
   const [isRitual, setRitual] = useState(false);
   useEffect(() => {
@@ -31,6 +33,14 @@ function useStageDay(): StageDay {
       if (ritualDue()) setRitual(true);
     });
   }, []);
+  useVisibleInterval(
+    () => {
+      // A twist begun before midnight still ends in its world.
+      if (!page.current?.querySelector('.is-firing')) setDay(dayKey());
+    },
+    DAY_CHECK_MS,
+    true,
+  );
   const endRitual = useCallback(() => {
     markRitualSeen();
     setRitual(false);
@@ -53,7 +63,7 @@ function useAutoTwist(): boolean {
 function OwnersStage({ owner }: { readonly owner: string | null }) {
   const signedIn = useAppSelector((state) => state.auth.isAuthenticated);
   const page = useRef<HTMLElement>(null);
-  const { day, isRitual, endRitual } = useStageDay();
+  const { day, isRitual, endRitual } = useStageDay(page);
   const [firstDay] = useState(day);
   const isAutomatic = useAutoTwist();
   const isCovered = useOverlayState() !== null;

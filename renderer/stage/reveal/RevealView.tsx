@@ -1,6 +1,7 @@
-import { type ReactNode, type Ref, useRef, useState } from 'react';
+import { type ReactNode, type Ref, useEffect, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import type { WorldCardRecord } from '../../../shared/channels';
+import { useOverlayState } from '../../app/contexts/OverlayStateContext';
 import { AntonNumber, Crown, formatWorldNo, MonoLabel } from '../../app/kit';
 import { cn } from '../../app/kit/cn';
 import { useIsZh } from '../../app/kit/interfaceLanguage';
@@ -99,10 +100,22 @@ export function RevealView({ world, twist, fresh, burst, category, onDetail, onB
   const { t } = useTranslation();
   const start = fresh ? burst : null;
   const { wave, layer, clock } = useRevealEntrance(start);
+  const isCovered = useOverlayState() !== null;
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once, so that a screen reader tells which world was drawn
+  useEffect(() => {
+    if (fresh && !isCovered) layer.current?.focus({ preventScroll: true });
+  }, []);
+
   return (
     <>
       {start && <i ref={wave} className="bq-reveal-wave" />}
-      <div ref={layer} className={cn('bq-reveal', start ? 'bq-reveal--burst' : 'bq-reveal--page')}>
+      <section
+        ref={layer}
+        tabIndex={-1}
+        aria-label={world.title}
+        className={cn('bq-reveal', start ? 'bq-reveal--burst' : 'bq-reveal--page')}
+      >
         <WorldArtPlate seed={world.id} color={world.primaryColor} />
         <AntonNumber value={world.worldNo} outline className="bq-reveal-number" />
         <RevealClock ref={clock} world={world} />
@@ -129,7 +142,7 @@ export function RevealView({ world, twist, fresh, burst, category, onDetail, onB
         <RevealStamp twist={twist} />
         <KeyHints onBack={onBack} onAgain={onAgain} />
         <AgainCrown onAgain={onAgain} />
-      </div>
+      </section>
     </>
   );
 }

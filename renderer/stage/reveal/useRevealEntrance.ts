@@ -9,14 +9,14 @@ const WAVE_MS = 520;
 
 export interface RevealEntrance {
   readonly wave: RefObject<HTMLElement | null>;
-  readonly layer: RefObject<HTMLDivElement | null>;
+  readonly layer: RefObject<HTMLElement | null>;
   readonly clock: RefObject<HTMLDivElement | null>;
 }
 
 /** Bursts the page open once, where there is a point to burst from; tells the stage below when it is covered. */
 export function useRevealEntrance(point: WindowPoint | null): RevealEntrance {
   const wave = useRef<HTMLElement>(null);
-  const layer = useRef<HTMLDivElement>(null);
+  const layer = useRef<HTMLElement>(null);
   const clock = useRef<HTMLDivElement>(null);
   const [start] = useState(point);
   const complete = useLatest(useRevealTransitionComplete());

@@ -45,6 +45,8 @@ export class PagesOnStage {
       const frame = this.#frameShowing(page);
       if (!frame) return null;
       frame.controls = controls;
+      // The page's last document took the keyboard with it.
+      if (document.activeElement === document.body) setTimeout(() => this.giveKeyboard());
       return this.#hostFor(frame);
     };
     addEventListener('message', ({ data, source }: MessageEvent<Partial<OutsideMessage> | null>) => {

@@ -246,6 +246,17 @@ describe('pages', () => {
     await until(read, [true, 'rgb(255, 0, 0)', 2041, 'hidden']);
   });
 
+  it('keep the keyboard when their page loads anew', async () => {
+    const window = served.openPage('anew.html', '<p>Anew</p>');
+    await untilShown(tab, 1);
+    const page = documentOf(tab, 'anew.html').locator('html');
+    const read = () => page.evaluate(() => [document.hasFocus(), performance.getEntriesByName('old').length]);
+    await page.evaluate(() => performance.mark('old'));
+    await until(read, [true, 1]);
+    window.page.reload();
+    await until(read, [true, 0]);
+  });
+
   it('lose a key that the main process keeps for itself', async () => {
     const window = served.openPage('keys.html', '<input>');
     window.page.on('key-down', (event, { key }) => {
