@@ -1,4 +1,5 @@
 import { CircleAlert, CircleCheck, TriangleAlert } from 'lucide-react';
+import { useTranslation } from 'react-i18next';
 import { Toaster } from 'sonner';
 import { LoadingOrbit } from '../app/kit/LoadingOrbit';
 import { NOTIFICATION_DURATION_MS } from '../app/toast/ToastAutoDismiss';
@@ -24,13 +25,17 @@ const PARTS = {
   },
 };
 
-export const ToastArea = () => (
-  <Toaster
-    position="top-center"
-    offset="24px"
-    mobileOffset={{ top: '24px' }}
-    duration={NOTIFICATION_DURATION_MS}
-    icons={ICONS}
-    toastOptions={PARTS}
-  />
-);
+export function ToastArea() {
+  const { t } = useTranslation();
+  return (
+    <Toaster
+      containerAriaLabel={t('通知')}
+      position="top-center"
+      offset="24px"
+      mobileOffset={{ top: '24px' }}
+      duration={NOTIFICATION_DURATION_MS}
+      icons={ICONS}
+      toastOptions={PARTS}
+    />
+  );
+}

@@ -10,6 +10,7 @@ const texts: MainUiTexts = {
   精选时钟与桌面小世界: 'Ausgesuchte Uhren und kleine Welten für den Desktop',
   '筛选结果 · {{count}} 款': 'Gefunden · {{count}} Welten',
   '{{name}} · {{count}} 款': '{{name}} · {{count}} Welten',
+  通知: 'Mitteilungen',
 };
 
 export default texts;

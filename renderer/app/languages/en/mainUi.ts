@@ -8,6 +8,7 @@ const texts = {
   精选时钟与桌面小世界: 'Curated clocks and desktop worlds',
   '筛选结果 · {{count}} 款': 'Results · {{count}} items',
   '{{name}} · {{count}} 款': '{{name}} · {{count}} items',
+  通知: 'Notifications',
 };
 
 export type MainUiTexts = Readonly<Record<keyof typeof texts, string>>;

@@ -10,6 +10,7 @@ const texts: MainUiTexts = {
   精选时钟与桌面小世界: 'Relojes y pequeños mundos escogidos para tu escritorio',
   '筛选结果 · {{count}} 款': 'Resultados · {{count}} mundos',
   '{{name}} · {{count}} 款': '{{name}} · {{count}} mundos',
+  通知: 'Notificaciones',
 };
 
 export default texts;

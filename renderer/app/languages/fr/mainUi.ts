@@ -10,6 +10,7 @@ const texts: MainUiTexts = {
   精选时钟与桌面小世界: 'Horloges et petits mondes choisis pour ton bureau',
   '筛选结果 · {{count}} 款': 'Résultats · {{count}} mondes',
   '{{name}} · {{count}} 款': '{{name}} · {{count}} mondes',
+  通知: 'Notifications',
 };
 
 export default texts;

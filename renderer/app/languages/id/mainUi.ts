@@ -10,6 +10,7 @@ const texts: MainUiTexts = {
   精选时钟与桌面小世界: 'Jam dan dunia kecil pilihan untuk desktop Anda',
   '筛选结果 · {{count}} 款': 'Hasil · {{count}} dunia',
   '{{name}} · {{count}} 款': '{{name}} · {{count}} dunia',
+  通知: 'Notifikasi',
 };
 
 export default texts;

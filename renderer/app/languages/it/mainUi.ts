@@ -10,6 +10,7 @@ const texts: MainUiTexts = {
   精选时钟与桌面小世界: 'Orologi e piccoli mondi scelti per il tuo desktop',
   '筛选结果 · {{count}} 款': 'Risultati · {{count}} mondi',
   '{{name}} · {{count}} 款': '{{name}} · {{count}} mondi',
+  通知: 'Notifiche',
 };
 
 export default texts;

@@ -10,6 +10,7 @@ const texts: MainUiTexts = {
   精选时钟与桌面小世界: 'えりすぐりの時計とデスクトップの小さな世界',
   '筛选结果 · {{count}} 款': '絞り込み結果 · {{count}} 点',
   '{{name}} · {{count}} 款': '{{name}} · {{count}} 点',
+  通知: '通知',
 };
 
 export default texts;

@@ -10,6 +10,7 @@ const texts: MainUiTexts = {
   精选时钟与桌面小世界: '골라 담은 시계와 바탕화면 속 작은 세계',
   '筛选结果 · {{count}} 款': '검색 결과 · {{count}}개',
   '{{name}} · {{count}} 款': '{{name}} · {{count}}개',
+  通知: '알림',
 };
 
 export default texts;

@@ -10,6 +10,7 @@ const texts: MainUiTexts = {
   精选时钟与桌面小世界: 'Relógios e pequenos mundos escolhidos para o seu desktop',
   '筛选结果 · {{count}} 款': 'Resultados · {{count}} mundos',
   '{{name}} · {{count}} 款': '{{name}} · {{count}} mundos',
+  通知: 'Notificações',
 };
 
 export default texts;

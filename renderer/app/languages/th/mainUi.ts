@@ -10,6 +10,7 @@ const texts: MainUiTexts = {
   精选时钟与桌面小世界: 'นาฬิกาและโลกใบเล็กคัดสรรสำหรับเดสก์ท็อป',
   '筛选结果 · {{count}} 款': 'ผลลัพธ์ · {{count}} โลก',
   '{{name}} · {{count}} 款': '{{name}} · {{count}} โลก',
+  通知: 'การแจ้งเตือน',
 };
 
 export default texts;

@@ -10,6 +10,7 @@ const texts: MainUiTexts = {
   精选时钟与桌面小世界: 'Đồng hồ và thế giới nhỏ chọn lọc cho màn hình nền',
   '筛选结果 · {{count}} 款': 'Kết quả · {{count}} thế giới',
   '{{name}} · {{count}} 款': '{{name}} · {{count}} thế giới',
+  通知: 'Thông báo',
 };
 
 export default texts;

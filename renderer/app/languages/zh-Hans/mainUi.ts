@@ -10,6 +10,7 @@ const texts: MainUiTexts = {
   精选时钟与桌面小世界: '精选时钟与桌面小世界',
   '筛选结果 · {{count}} 款': '筛选结果 · {{count}} 款',
   '{{name}} · {{count}} 款': '{{name}} · {{count}} 款',
+  通知: '通知',
 };
 
 export default texts;
