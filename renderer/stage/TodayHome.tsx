@@ -1,4 +1,4 @@
-import { useDeferredValue, useState } from 'react';
+import { useState } from 'react';
 import { TITLE_BAR_HEIGHT } from '../../shared/windowChrome';
 import { cn } from '../app/kit/cn';
 import { TodayFeedPage } from './feed/TodayFeedPage';
@@ -10,8 +10,6 @@ const SCROLLED_PX = 8;
 /** The classic home: the stage, and below it what the day brings. */
 export function TodayHome() {
   const [isScrolled, setScrolled] = useState(false);
-  // The stage fills the window: it is drawn first.
-  const isStageDrawn = useDeferredValue(true, false);
   return (
     <div
       className="bq-today"
@@ -26,7 +24,7 @@ export function TodayHome() {
       <div className="bq-today__stage">
         <TodayStagePage />
       </div>
-      {isStageDrawn && <TodayFeedPage />}
+      <TodayFeedPage />
     </div>
   );
 }

@@ -28,7 +28,14 @@ beforeEach(async () => {
     <Provider store={store}>
       <MemoryRouter>
         <Profiler id="stage" onRender={onCommit}>
-          <CrownStage owner="guest" signedIn={false} active autoTwist={false} onScrollDown={() => {}} />
+          <CrownStage
+            owner="guest"
+            signedIn={false}
+            active
+            autoTwist={false}
+            isTwisting={{ current: false }}
+            onScrollDown={() => {}}
+          />
         </Profiler>
       </MemoryRouter>
     </Provider>,

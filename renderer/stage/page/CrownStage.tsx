@@ -1,4 +1,4 @@
-import { useEffect, useImperativeHandle, useRef, useState } from 'react';
+import { type RefObject, useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { trackHomeModule } from '../../app/analytics/usageEvents';
 import { cn } from '../../app/kit/cn';
@@ -33,11 +33,13 @@ interface Props {
   readonly active: boolean;
   /** Twists once by itself. */
   readonly autoTwist: boolean;
+  /** Told here, and not by a render: the crown has just caught. */
+  readonly isTwisting: RefObject<boolean>;
   readonly onScrollDown: () => void;
 }
 
 /** The day's stage: whoever winds its crown gets a world. Winding draws straight onto the surface, without a render. */
-export function CrownStage({ owner, signedIn, active, autoTwist, onScrollDown }: Props) {
+export function CrownStage({ owner, signedIn, active, autoTwist, isTwisting, onScrollDown }: Props) {
   const { language } = useTranslation().i18n;
   const [width, setWidth] = useState(STAGE_W);
   const [drop, setDrop] = useState(0);
@@ -74,6 +76,9 @@ export function CrownStage({ owner, signedIn, active, autoTwist, onScrollDown }:
       showWind(0);
     },
   });
+  useEffect(() => {
+    isTwisting.current = firing;
+  }, [isTwisting, firing]);
   const { used, markUsed } = useCrownHints();
   const { control: crown, ...crownParts } = useCrown({
     onWind: showWind,

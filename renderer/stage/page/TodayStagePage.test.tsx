@@ -24,7 +24,10 @@ vi.mock('./CrownStage', () => ({
     stage = props;
     // biome-ignore lint/correctness/useExhaustiveDependencies: counts stages, not renders
     useEffect(() => void mounts.push(props), []);
-    return <i className={isFiring ? 'is-firing' : ''} />;
+    useEffect(() => {
+      props.isTwisting.current = isFiring;
+    });
+    return null;
   },
 }));
 vi.mock('../ritual/DailyRitual', () => ({

@@ -21,7 +21,7 @@ interface StageDay {
 }
 
 /** Follows the calendar: a day that began while nobody looked is greeted, one that begins before their eyes just begins. */
-function useStageDay(page: RefObject<HTMLElement | null>): StageDay {
+function useStageDay(isTwisting: RefObject<boolean>): StageDay {
   const [day, setDay] = useState(() => dayKey());
   const [isRitual, setRitual] = useState(false);
   useEffect(() => {
@@ -33,14 +33,8 @@ function useStageDay(page: RefObject<HTMLElement | null>): StageDay {
       if (ritualDue()) setRitual(true);
     });
   }, []);
-  useVisibleInterval(
-    () => {
-      // A twist begun before midnight still ends in its world.
-      if (!page.current?.querySelector('.is-firing')) setDay(dayKey());
-    },
-    DAY_CHECK_MS,
-    true,
-  );
+  // A twist begun before midnight still ends in its world.
+  useVisibleInterval(() => isTwisting.current || setDay(dayKey()), DAY_CHECK_MS, true);
   const endRitual = useCallback(() => {
     markRitualSeen();
     setRitual(false);
@@ -63,7 +57,8 @@ function useAutoTwist(): boolean {
 function OwnersStage({ owner }: { readonly owner: string | null }) {
   const signedIn = useAppSelector((state) => state.auth.isAuthenticated);
   const page = useRef<HTMLElement>(null);
-  const { day, isRitual, endRitual } = useStageDay(page);
+  const isTwisting = useRef(false);
+  const { day, isRitual, endRitual } = useStageDay(isTwisting);
   const [firstDay] = useState(day);
   const isAutomatic = useAutoTwist();
   const isCovered = useOverlayState() !== null;
@@ -84,6 +79,7 @@ function OwnersStage({ owner }: { readonly owner: string | null }) {
         signedIn={signedIn}
         active={!isRitual && !isCovered}
         autoTwist={isAutomatic && day === firstDay}
+        isTwisting={isTwisting}
         onScrollDown={scrollDown}
       />
       {isRitual && <DailyRitual onDone={endRitual} />}
