@@ -8,8 +8,8 @@ export const dateThings = worldsOf(
       title: ['Late Edition', '晚报'],
       subtitle: ['One headline, always true', '就一条头条，条条属实'],
       description: [
-        'Somebody decided that the day itself was news enough. Circulation has never been better.',
-        '有人觉得，今天本身就够当新闻了。销量从没这么好过。',
+        'Page two is tomorrow. They won’t print it early, however nicely you ask.',
+        '第二版是明天。怎么求，他们也不肯提前印。',
       ],
       color: '#3a3a3a',
       styles: ['paper', 'ink'],
@@ -32,8 +32,8 @@ export const dateThings = worldsOf(
       title: ['Admit One, Today Only', '仅限今日，凭票入场'],
       subtitle: ['No latecomers, no repeats', '过时不候，概不重演'],
       description: [
-        'Best seat in the house and the show has started. Keep the stub.',
-        '全场最好的位子，戏已经开演。票根收好。',
+        'Row one, seat one, nobody tall in front. Tonight: you, looking for your keys.',
+        '第一排一座，前面没有高个子。今晚演的是：你，找钥匙。',
       ],
       color: '#e5533d',
       params: { thing: 'ticket' },

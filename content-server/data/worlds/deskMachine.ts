@@ -15,10 +15,10 @@ export const deskMachine = worldsOf({ plugin: 'deskMachine', styles: ['toy'], se
   {
     id: 140,
     title: ['Toast Is Up', '面包弹起来了'],
-    subtitle: ['Fresh minutes, both slots', '新鲜的分钟，双槽'],
+    subtitle: ['Nobody is ever ready', '谁都没准备好'],
     description: [
-      'Hours come out golden on the left, minutes crisp on the right. Butter not included.',
-      '左边是金黄的小时，右边是焦脆的分钟。黄油自备。',
+      'The hour is golden, the minute burnt round the edges. Scrape it and you’re early.',
+      '小时烤得金黄，分钟焦了边。刮一刮，就提早到了。',
     ],
     color: '#d98b3a',
     params: { machine: 'toaster' },
@@ -50,8 +50,8 @@ export const deskMachine = worldsOf({ plugin: 'deskMachine', styles: ['toy'], se
     title: ['Picture of Right Now', '拍下此刻'],
     subtitle: ['Shake gently, it’s 60 seconds old', '轻轻甩，才六十秒大'],
     description: [
-      'A new print every minute, always of the same thing, never the same twice.',
-      '每分钟出一张，拍的永远是同一样东西，没有两张一样。',
+      'It keeps every minute you were too busy to look at. The shoebox is nearly full.',
+      '你忙得没空看的每一分钟，它都替你留着。鞋盒快装满了。',
     ],
     color: '#3d86c6',
     params: { machine: 'camera' },

@@ -50,7 +50,7 @@ export const litWindows = worldsOf({ plugin: 'litWindows', styles: ['paper'], se
   {
     id: 185,
     title: ['Beehive Hotel', '蜂巢旅馆'],
-    subtitle: ['Rooms by the hour, obviously', '当然是钟点房'],
+    subtitle: ['Sixty rooms, one queen', '六十间房，一位女王'],
     description: [
       'Six walls to every room and honey in the lamps. Check-out is whenever the queen says.',
       '每间房六面墙，灯里点的是蜂蜜。几点退房，女王说了算。',

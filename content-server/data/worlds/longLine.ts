@@ -4,7 +4,7 @@ export const longLine = worldsOf({ plugin: 'longLine', styles: ['toy'], seriesId
   {
     id: 109,
     title: ['Party of Four', '四位来宾'],
-    subtitle: ['They float in at one a minute', '每分钟飘进来一位'],
+    subtitle: ['Here to make up the numbers', '他们是凑数来的'],
     description: [
       'Gold balloons tied to a present that nobody has claimed. Could be yours.',
       '金气球拴在一份没人认领的礼物上。说不定是你的。',
@@ -61,7 +61,7 @@ export const longLine = worldsOf({ plugin: 'longLine', styles: ['toy'], seriesId
   {
     id: 192,
     title: ['Calling at Every Digit', '本车站站停'],
-    subtitle: ['A small railway with four loops', '绕四个弯的小铁路'],
+    subtitle: ['The nine is a tight bend', '数字 9 那儿弯最急'],
     description: [
       'Change here for later. The train is wooden, the timetable is the track.',
       '去「待会儿」的旅客请在本站换乘。车是木头的，时刻表就是轨道。',

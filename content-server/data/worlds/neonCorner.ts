@@ -4,7 +4,7 @@ export const neonCorner = worldsOf({ plugin: 'neonCorner', styles: ['neon'], ser
   {
     id: 101,
     title: ['Round the Block, Again', '再遛一圈'],
-    subtitle: ['The dog jumps the puddle', '水坑，狗会跳过去'],
+    subtitle: ['Only one of them is looking', '看路的只有狗'],
     description: [
       'Somebody reads his phone and steps on the plug. The lights go out, and come back a minute later.',
       '主人低头看手机，一脚踩中插线板。灯灭了，再亮起来，就是下一分钟。',

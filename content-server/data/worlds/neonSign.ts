@@ -48,7 +48,7 @@ export const neonSign = worldsOf({ plugin: 'neonSign', styles: ['neon'], seriesI
   {
     id: 181,
     title: ['The Slow Cocktail', '慢慢喝'],
-    subtitle: ['The olive is the second hand', '橄榄就是秒针'],
+    subtitle: ['The olive does the legwork', '跑腿的是橄榄'],
     description: ['Stirred sixty times a minute, sipped about twice an hour.', '每分钟搅六十下，每小时抿两口。'],
     color: '#37d6e6',
     params: { sign: 'cocktail' },

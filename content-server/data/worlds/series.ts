@@ -17,13 +17,13 @@ export const series: readonly WorldSeries[] = [
   {
     id: 2,
     name: { en: 'Paper Weather', zh: '纸上天气' },
-    tagline: { en: 'Scissors, stamps and one wet brush.', zh: '剪刀、邮票，还有一支蘸了水的笔。' },
+    tagline: { en: 'Scissors, stamps and one wet brush.', zh: '剪刀、邮票、一支湿笔。' },
     color: '#2f6fb0',
   },
   {
     id: 3,
     name: { en: 'Small but Certain', zh: '小而笃定' },
-    tagline: { en: 'Soft creatures who know exactly where to point.', zh: '软软的家伙，指得可准了。' },
+    tagline: { en: 'Soft creatures, exact elbows.', zh: '软软的家伙，指得可准了。' },
     color: '#f08a4b',
   },
   {
@@ -41,7 +41,7 @@ export const series: readonly WorldSeries[] = [
   {
     id: 6,
     name: { en: 'Machines That Mean Well', zh: '好心肠的机器' },
-    tagline: { en: 'Not one of them wants your data. They want to be useful.', zh: '它们不要你的数据，只想帮上忙。' },
+    tagline: { en: 'They were only waiting to be asked.', zh: '就等你开口。' },
     color: '#e0a100',
   },
 ];

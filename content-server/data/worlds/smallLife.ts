@@ -66,8 +66,8 @@ export const smallLife = worldsOf({ plugin: 'smallLife', type: 'decor', styles: 
     title: ['Campfire, Indoor Use', '室内篝火'],
     subtitle: ['No smoke, no bears', '没有烟，没有熊'],
     description: [
-      'Bring a marshmallow and lower your expectations. Then stay for the crackle you’re imagining.',
-      '带上棉花糖，放低期待，然后听听你想象出来的噼啪声。',
+      'Everybody knows one ghost story, and it is the same one. Sit closer.',
+      '每个人都会讲一个鬼故事，还是同一个。坐近点。',
     ],
     color: '#f2702e',
     styles: ['paper'],

@@ -73,7 +73,7 @@ export const snowGlobe = worldsOf({ plugin: 'snowGlobe', styles: ['glass'], seri
   {
     id: 199,
     title: ['Desert, Lightly Dusted', '薄薄一层沙漠'],
-    subtitle: ['Water it never', '一次也别浇水'],
+    subtitle: ['Do not water, it gets ideas', '别浇水，会惯坏的'],
     description: [
       'Under the dome it is always a minute past sunset, and the cactus has somewhere to be tomorrow.',
       '罩子里永远刚过日落，仙人掌明天还有约。',

@@ -20,7 +20,7 @@ export const stamp = worldsOf({ plugin: 'stamp', styles: ['paper', 'ink'], serie
   {
     id: 151,
     title: ['Bridge, First Class', '头等大桥'],
-    subtitle: ['Crosses anything but out', '什么都跨得过去'],
+    subtitle: ['Sticks to both banks', '两岸都粘得住'],
     description: ['Engraved in three colours by a man who was afraid of heights.', '三色雕版。刻它的那位师傅恐高。'],
     color: '#c4432f',
     params: { issue: 'bridge' },
@@ -64,8 +64,8 @@ export const stamp = worldsOf({ plugin: 'stamp', styles: ['paper', 'ink'], serie
     title: ['Swimmer, Perforated', '打了齿孔的泳者'],
     subtitle: ['Keep dry, ironically', '请勿沾水，挺讽刺的'],
     description: [
-      'Lane four, red cap, lovely form. He has been about to touch the wall since the first print run.',
-      '四号泳道，红帽子，动作漂亮。从首版起，他就差最后一下触壁。',
+      'Lane four, red cap. The sea is on the next stamp along, and he has noticed.',
+      '四号泳道，红帽子。海就在旁边那张邮票上，他注意到了。',
     ],
     color: '#2aa5b8',
     params: { issue: 'swimmer' },

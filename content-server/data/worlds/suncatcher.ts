@@ -17,8 +17,8 @@ export const suncatcher = worldsOf({ plugin: 'suncatcher', styles: ['glass'], se
     title: ['Moth, Toward Noon', '飞向正午的蛾'],
     subtitle: ['It found a bigger lamp', '它找到了更大的灯'],
     description: [
-      'Nineteen panes of amber, leaded by hand. The antennae come dusted with actual ambition.',
-      '十九片琥珀色，手工镶铅。触角上沾的是真正的抱负。',
+      'Nineteen panes of amber, leaded by hand, and it still bumps into the glass from inside.',
+      '十九片琥珀色，手工镶铅。它还在从里头撞玻璃。',
     ],
     color: '#d9822b',
     params: { pane: 'moth' },
@@ -39,8 +39,8 @@ export const suncatcher = worldsOf({ plugin: 'suncatcher', styles: ['glass'], se
     title: ['Tulip, Backlit', '逆光郁金香'],
     subtitle: ['Opens to the south', '朝南开'],
     description: [
-      'No watering, no wilting. It does ask for one clean pane and a bit of gossip from outside.',
-      '不用浇水，不会蔫。只求玻璃擦干净，外头有点新鲜事。',
+      'Somebody told it about soil. It found the whole thing far-fetched.',
+      '有人跟它讲过泥土。它觉得太离谱。',
     ],
     color: '#e2485f',
     params: { pane: 'tulip' },
@@ -50,8 +50,8 @@ export const suncatcher = worldsOf({ plugin: 'suncatcher', styles: ['glass'], se
     title: ['Moon in Eleven Pieces', '十一片的月亮'],
     subtitle: ['The twelfth is out tonight', '第十二片今晚出门了'],
     description: [
-      'Dropped once, mended beautifully. Look closely and the cracks are the good part.',
-      '摔过一次，修得很美。凑近看，最好看的就是裂缝。',
+      'The glazier looked under every table. It was up there the whole time, being full.',
+      '玻璃匠把桌子底下都找遍了。那片一直在天上，圆着呢。',
     ],
     color: '#7a6fd0',
     params: { pane: 'moon' },

@@ -28,8 +28,8 @@ export const voxelIsland = worldsOf({ plugin: 'voxelIsland', styles: ['toy'], se
     title: ['Minus Four and Holding', '零下四度，稳住'],
     subtitle: ['Carved by a very patient seal', '一只很有耐心的海豹刻的'],
     description: [
-      'Four blocks of blue ice on a floe. Breathe near them and the hour mists over.',
-      '浮冰上四块蓝冰。凑近哈口气，钟点就起雾了。',
+      'One digit a minute, freehand. Then he warms his flippers on your screen.',
+      '一分钟刻一个数，全凭手感。刻完把鳍贴在你屏幕上暖一暖。',
     ],
     color: '#63b8e6',
     styles: ['toy', 'glass'],
@@ -40,8 +40,8 @@ export const voxelIsland = worldsOf({ plugin: 'voxelIsland', styles: ['toy'], se
     title: ['Watch Your Feet', '当心脚下'],
     subtitle: ['Some assembly, every minute', '每分钟都要拼一次'],
     description: [
-      'The pieces know where they go. The one that’s missing is under the sofa, as ever.',
-      '积木自己知道该去哪儿。少的那块，照例在沙发底下。',
+      'The pieces know where they go. One always goes to the hallway and waits for dark.',
+      '积木自己知道该去哪儿。总有一块去走廊，等天黑。',
     ],
     color: '#e5382f',
     params: { block: 'bricks' },
@@ -59,7 +59,7 @@ export const voxelIsland = worldsOf({ plugin: 'voxelIsland', styles: ['toy'], se
   },
   {
     id: 212,
-    title: ['Mostly Harmless Volcano', '基本无害的火山'],
+    title: ['Volcano, Mild', '微辣火山'],
     subtitle: ['Warm feet guaranteed', '保证脚暖'],
     description: [
       'It erupts about one digit a minute, which the islanders find perfectly reasonable.',

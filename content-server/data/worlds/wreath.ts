@@ -17,8 +17,8 @@ export const wreath = worldsOf({ plugin: 'wreath', styles: ['seasonal'], seriesI
     title: ['Harvest Moon, Second Helping', '中秋月，再来一块'],
     subtitle: ['The rabbit cut it fair', '兔子分得很公平'],
     description: [
-      'Osmanthus round the rim, and a moon you are allowed to look at for as long as you like.',
-      '桂花绕一圈，月亮随便看，看多久都行。',
+      'Fair is fair. But he held the knife, and he chose first.',
+      '公平是公平。不过刀在它手里，也是它先挑的。',
     ],
     color: '#e8b33c',
     params: { ring: 'harvest' },
@@ -28,8 +28,8 @@ export const wreath = worldsOf({ plugin: 'wreath', styles: ['seasonal'], seriesI
     title: ['Lemon August', '柠檬八月'],
     subtitle: ['Squeeze the afternoon', '把下午挤一挤'],
     description: [
-      'Picked at ten, still sunny at eight. Keep away from important papers.',
-      '上午十点摘的，晚上八点还有太阳。请远离重要文件。',
+      'A ring of lemons with no plans. One of them keeps suggesting lemonade.',
+      '一圈没有安排的柠檬。其中一颗老提议做柠檬水。',
     ],
     color: '#f4c61f',
     clockId: null,

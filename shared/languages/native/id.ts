@@ -30,7 +30,7 @@ const texts: NativeTextTable = {
   'Crash reporting tests': 'Uji laporan crash',
   'Main Process Error': 'Galat proses utama',
   'Renderer Error': 'Galat halaman',
-  'Native Crash': 'Crash bawaan sistem',
+  'Native Crash': 'Crash native',
   'This will crash the app. Continue?': 'Aplikasi akan berhenti mendadak. Lanjutkan?',
   Cancel: 'Batal',
   Crash: 'Buat crash',

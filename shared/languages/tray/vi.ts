@@ -2,8 +2,8 @@ import type { TrayTexts } from './en';
 
 const texts: TrayTexts = {
   "Twist Today's World…": 'Xoay thế giới hôm nay…',
-  'Clocks on Your Desktop': 'Đồng hồ trên màn hình nền',
-  'No Clocks on the Desktop': 'Chưa có đồng hồ trên màn hình nền',
+  'Clocks on Your Desktop': 'Đồng hồ trên desktop',
+  'No Clocks on the Desktop': 'Chưa có đồng hồ trên desktop',
   Clock: 'Đồng hồ',
   'Break Reminder…': 'Lời nhắc nghỉ…',
   Focus: 'Tập trung',

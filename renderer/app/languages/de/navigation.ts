@@ -2,7 +2,7 @@ import type { NavigationTexts } from '../en/navigation';
 
 const texts: NavigationTexts = {
   今日: 'Heute',
-  世界流: 'Fluss',
+  世界流: 'Weltenbummel',
   架子: 'Regal',
   登录: 'Anmelden',
   先不登录: 'Jetzt nicht',

@@ -7,7 +7,7 @@ const texts = {
   '揭晓过或放到过桌面的都算收集，跟着账号走。':
     'Everything you’ve revealed or put on the desktop counts, and it follows your account.',
   注销账户: 'Delete account',
-  '账户和架子会立刻删除，无法撤销。': 'Your account and your shelf are deleted at once. This can’t be undone.',
+  '账户和架子会立刻删除，无法撤销。': 'Your account and your shelf are deleted right away. This can’t be undone.',
   '注销…': 'Delete…',
   账户已注销: 'Your account has been deleted',
   偏好: 'Preferences',
@@ -36,7 +36,7 @@ const texts = {
   帮助与反馈: 'Help & feedback',
   '注销账户？': 'Delete your account?',
   '账户和架子会立刻删除，无法恢复，也不能再用这个账户登录。':
-    'Your account and your shelf are deleted at once and can’t be restored. You can’t sign in with this account again.',
+    'Your account and your shelf are deleted right away and can’t be restored. You can’t sign in with this account again.',
   '输入 {{phrase}} 确认注销': 'Type {{phrase}} to confirm',
   永久注销: 'Delete permanently',
   '注销没有成功，请稍后再试': 'Couldn’t delete the account. Please try again later.',

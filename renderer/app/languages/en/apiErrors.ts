@@ -1,7 +1,7 @@
 const texts = {
   '操作太频繁，请稍后再试': 'Too many requests. Please try again later.',
   请求失败: 'Request failed',
-  请求无效: 'The request wasn’t valid',
+  请求无效: 'That didn’t work. Try again.',
   请先登录: 'Sign in first',
   拒绝访问: 'You don’t have access to this',
   请求的资源不存在: 'This isn’t here anymore',

@@ -15,7 +15,7 @@ const texts = {
   这一页正在重做: 'This page is being rebuilt',
   正在加载: 'Loading',
   暂无数据: 'Nothing here yet',
-  这里还空着: 'Still empty here',
+  这里还空着: 'Plenty of room here',
   '拧一下，收进来的小世界会出现在这里。': 'Give it a twist. Worlds you keep will show up here.',
   连不上网络: 'No connection',
   '桌面上的钟照常走。连上网络后再试一次。': 'Your desktop clocks keep ticking. Get back online and try again.',

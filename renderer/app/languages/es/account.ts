@@ -1,8 +1,8 @@
 import type { AccountTexts } from '../en/account';
 
 const texts: AccountTexts = {
-  邮箱登录: 'Sesión por correo',
-  'Apple 登录': 'Sesión con Apple',
+  邮箱登录: 'Acceso por correo',
+  'Apple 登录': 'Acceso con Apple',
   在架子上: 'En el estante',
   正在桌面上: 'En tu escritorio',
   今天拧过: 'Giros de hoy',

@@ -2,7 +2,7 @@ import type { NavigationTexts } from '../en/navigation';
 
 const texts: NavigationTexts = {
   今日: 'Hoy',
-  世界流: 'Flujo',
+  世界流: 'Paseo',
   架子: 'Estante',
   登录: 'Iniciar sesión',
   先不登录: 'Ahora no',

@@ -17,7 +17,7 @@ const texts: ApiErrorTexts = {
   '请求冲突，请重试': 'Quelque chose a changé entre-temps. Réessaie.',
   输入信息无效: 'Il y a une erreur dans ta saisie. Vérifie-la et réessaie.',
   '登录已过期，请重新登录': 'Ta session a expiré. Reconnecte-toi.',
-  '未授权，请重新登录': 'Tu n’es pas connecté. Reconnecte-toi.',
+  '未授权，请重新登录': 'Ta session n’est pas ouverte. Reconnecte-toi.',
   登录状态已变更: 'Ta session a changé',
   '刷新 Token 失败': 'Impossible de renouveler ta session',
 };

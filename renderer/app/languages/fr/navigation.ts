@@ -2,7 +2,7 @@ import type { NavigationTexts } from '../en/navigation';
 
 const texts: NavigationTexts = {
   今日: 'Aujourd’hui',
-  世界流: 'Flux',
+  世界流: 'Balade',
   架子: 'Étagère',
   登录: 'Se connecter',
   先不登录: 'Pas maintenant',

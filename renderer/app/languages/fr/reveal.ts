@@ -32,7 +32,7 @@ const texts: RevealTexts = {
   '用 Apple 继续': 'Continuer avec Apple',
   '用 Google 继续': 'Continuer avec Google',
   用邮箱继续: 'Continuer par e-mail',
-  直接上桌: 'Droit sur la table',
+  直接上桌: 'En un geste',
   '类别 · {{n}} 个世界': 'Catégorie · {{n}} mondes',
   '试玩中 · {{title}}': 'À l’essai · {{title}}',
   '详情 →': 'Détails →',

@@ -33,7 +33,8 @@ const texts: StageTexts = {
   今日小世界: 'Petit monde du jour',
   今天还没拧: 'Aucun tour aujourd’hui',
   '今天会是谁？': 'Qui viendra aujourd’hui ?',
-  '每天第一次打开才有 · 不限次数 · 无稀有度': 'Seulement à la première ouverture du jour · sans limite · sans rareté',
+  '每天第一次打开才有 · 不限次数 · 无稀有度':
+    'Seulement à la première ouverture du jour · sans limite · sans niveaux de rareté',
   '早上好。新的小世界在等你。': 'Bonjour. Un nouveau petit monde t’attend.',
   '下午好。新的小世界在等你。': 'Bonjour. Un nouveau petit monde t’attend.',
   '晚上好。新的小世界在等你。': 'Bonsoir. Un nouveau petit monde t’attend.',

@@ -2,7 +2,7 @@ import type { NavigationTexts } from '../en/navigation';
 
 const texts: NavigationTexts = {
   今日: 'Hari ini',
-  世界流: 'Alur',
+  世界流: 'Jalan-jalan',
   架子: 'Rak',
   登录: 'Masuk',
   先不登录: 'Nanti saja',
@@ -18,7 +18,7 @@ const texts: NavigationTexts = {
   正在加载: 'Memuat',
   暂无数据: 'Belum ada apa-apa',
   这里还空着: 'Di sini masih kosong',
-  '拧一下，收进来的小世界会出现在这里。': 'Putar kenopnya. Dunia yang Anda simpan akan muncul di sini.',
+  '拧一下，收进来的小世界会出现在这里。': 'Putar kenopnya. Dunia yang Anda taruh di rak akan muncul di sini.',
   连不上网络: 'Tidak ada koneksi',
   '桌面上的钟照常走。连上网络后再试一次。':
     'Jam di desktop Anda tetap berjalan. Sambungkan ke internet, lalu coba lagi.',

@@ -2,7 +2,7 @@ import type { NavigationTexts } from '../en/navigation';
 
 const texts: NavigationTexts = {
   今日: '今日',
-  世界流: 'フロー',
+  世界流: '世界さんぽ',
   架子: '棚',
   登录: 'ログイン',
   先不登录: '今はしない',

@@ -2,7 +2,7 @@ import type { NavigationTexts } from '../en/navigation';
 
 const texts: NavigationTexts = {
   今日: '오늘',
-  世界流: '흐름',
+  世界流: '세계 산책',
   架子: '선반',
   登录: '로그인',
   先不登录: '나중에 하기',

@@ -7,7 +7,7 @@ const texts: AccountTexts = {
   正在桌面上: 'No seu desktop',
   今天拧过: 'Giros de hoje',
   '揭晓过或放到过桌面的都算收集，跟着账号走。':
-    'Tudo o que você revelou ou pôs no desktop entra aqui e fica ligado à sua conta.',
+    'Tudo o que você revelou ou colocou no desktop entra aqui e fica ligado à sua conta.',
   注销账户: 'Excluir conta',
   '账户和架子会立刻删除，无法撤销。': 'Sua conta e sua estante são excluídas na hora. Não dá para voltar atrás.',
   '注销…': 'Excluir…',

@@ -17,7 +17,7 @@ const texts: ApiErrorTexts = {
   '请求冲突，请重试': 'Algo mudou nesse meio-tempo. Tente de novo.',
   输入信息无效: 'Algum dado não confere. Revise e tente de novo.',
   '登录已过期，请重新登录': 'Sua sessão expirou. Entre de novo.',
-  '未授权，请重新登录': 'Você não está conectado. Entre de novo.',
+  '未授权，请重新登录': 'Sua sessão não está aberta. Entre de novo.',
   登录状态已变更: 'Sua sessão mudou',
   '刷新 Token 失败': 'Não deu para renovar sua sessão',
 };

@@ -2,7 +2,7 @@ import type { NavigationTexts } from '../en/navigation';
 
 const texts: NavigationTexts = {
   今日: 'Hoje',
-  世界流: 'Fluxo',
+  世界流: 'Passeio',
   架子: 'Estante',
   登录: 'Entrar',
   先不登录: 'Agora não',

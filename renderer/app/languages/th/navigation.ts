@@ -2,7 +2,7 @@ import type { NavigationTexts } from '../en/navigation';
 
 const texts: NavigationTexts = {
   今日: 'วันนี้',
-  世界流: 'ฟีด',
+  世界流: 'เดินเล่น',
   架子: 'ชั้นวาง',
   登录: 'เข้าสู่ระบบ',
   先不登录: 'ไว้ก่อน',

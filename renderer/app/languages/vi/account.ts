@@ -4,10 +4,10 @@ const texts: AccountTexts = {
   邮箱登录: 'Đăng nhập bằng email',
   'Apple 登录': 'Đăng nhập bằng Apple',
   在架子上: 'Trên kệ',
-  正在桌面上: 'Trên màn hình nền',
+  正在桌面上: 'Trên desktop',
   今天拧过: 'Lượt xoay hôm nay',
   '揭晓过或放到过桌面的都算收集，跟着账号走。':
-    'Mọi thế giới bạn đã mở hoặc đặt lên màn hình nền đều được tính, và đi theo tài khoản của bạn.',
+    'Mọi thế giới bạn đã mở hoặc đặt ra desktop đều được tính, và đi theo tài khoản của bạn.',
   注销账户: 'Xóa tài khoản',
   '账户和架子会立刻删除，无法撤销。': 'Tài khoản và kệ của bạn sẽ bị xóa ngay. Việc này không thể hoàn tác.',
   '注销…': 'Xóa…',
@@ -28,7 +28,7 @@ const texts: AccountTexts = {
   深色: 'Tối',
   '界面语言；时钟和推荐内容仍按地区': 'Ngôn ngữ của ứng dụng; đồng hồ và gợi ý vẫn theo khu vực của bạn',
   开机时启动: 'Mở khi bật máy',
-  桌面上的钟开机后自动回来: 'Đồng hồ trên màn hình nền trở lại sau khi khởi động lại',
+  桌面上的钟开机后自动回来: 'Đồng hồ trên desktop trở lại sau khi khởi động lại',
   关闭窗口后留在状态栏: 'Vẫn chạy trên thanh menu',
   关闭窗口后留在托盘: 'Vẫn chạy trong khay hệ thống',
   桌面上的钟和休息提醒继续运行: 'Đồng hồ và lời nhắc nghỉ vẫn chạy',
@@ -45,9 +45,9 @@ const texts: AccountTexts = {
   '软件更新 · {{version}} 已下载好': 'Cập nhật phần mềm · đã tải {{version}}',
   '点「稍后」：这次运行不再提示这个版本，退出时自动安装。':
     '“Để sau” ẩn bản này cho đến lần mở kế tiếp; bản mới sẽ được cài khi bạn thoát.',
-  '桌面上的钟会在重启后自动回来。': 'Đồng hồ trên màn hình nền trở lại sau khi khởi động lại.',
+  '桌面上的钟会在重启后自动回来。': 'Đồng hồ trên desktop trở lại sau khi khởi động lại.',
   '连不上网。已经在桌面上的钟照常走，新世界等网络回来再取。':
-    'Bạn đang ngoại tuyến. Đồng hồ trên màn hình nền vẫn chạy; thế giới mới sẽ đến khi có mạng trở lại.',
+    'Bạn đang ngoại tuyến. Đồng hồ trên desktop vẫn chạy; thế giới mới sẽ đến khi có mạng trở lại.',
   看看架子上的: 'Xem trên kệ có gì',
 };
 

@@ -2,7 +2,7 @@ import type { NavigationTexts } from '../en/navigation';
 
 const texts: NavigationTexts = {
   今日: 'Hôm nay',
-  世界流: 'Dòng chảy',
+  世界流: 'Dạo chơi',
   架子: 'Kệ',
   登录: 'Đăng nhập',
   先不登录: 'Để sau',
@@ -20,7 +20,7 @@ const texts: NavigationTexts = {
   这里还空着: 'Chỗ này còn trống',
   '拧一下，收进来的小世界会出现在这里。': 'Hãy xoay núm vặn. Thế giới bạn cất lên kệ sẽ hiện ở đây.',
   连不上网络: 'Không có kết nối',
-  '桌面上的钟照常走。连上网络后再试一次。': 'Đồng hồ trên màn hình nền vẫn chạy. Hãy kết nối mạng rồi thử lại.',
+  '桌面上的钟照常走。连上网络后再试一次。': 'Đồng hồ trên desktop vẫn chạy. Hãy kết nối mạng rồi thử lại.',
   出了点问题: 'Có gì đó không ổn',
   '稍后再试一次。': 'Hãy thử lại sau giây lát.',
 };

@@ -12,7 +12,7 @@ const texts: AccountWindowTexts = {
   'Google 登录': 'Google 登入',
   'Copy user ID': '複製使用者 ID',
   'User ID copied': '已複製使用者 ID',
-  'Failed to copy User ID': '沒能複製使用者 ID',
+  'Failed to copy User ID': '無法複製使用者 ID',
   查看本地日志: '查看本機記錄',
   意见反馈: '意見回饋',
   反馈内容: '意見內容',
@@ -43,7 +43,7 @@ const texts: AccountWindowTexts = {
   '加载中…': '載入中…',
   'Initializing...': '正在啟動…',
   打开本地日志失败: '本機記錄打不開',
-  '收进架子失败，请稍后再试': '沒能收進架子，晚點再試',
+  '收进架子失败，请稍后再试': '收進架子失敗，晚點再試',
   这款收不进架子: '這款收不進架子',
 };
 
