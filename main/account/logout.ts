@@ -1,7 +1,8 @@
 import { log } from '../core/log';
 import { listen, sendTo } from '../core/messages';
 import { nativeT } from '../core/nativeLanguage';
-import { broadcastDeskWorlds, closeTrial } from '../later/deskClocks';
+import { broadcastDeskWorlds } from '../deskClocks/deskWorlds';
+import { closeTrial } from '../later/deskClocks';
 import { stopWallpaperAndReminder } from '../later/wallpaper';
 import { type DesktopWindow, platform } from '../platform/platform';
 import { clearShellRequests } from '../windows/shellRequests';

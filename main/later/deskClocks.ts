@@ -1,3 +1,4 @@
+import { registerDeskWorldIpc } from '../deskClocks/deskWorlds';
 import type { MainWindowAccess } from '../windows/mainWindowAccess';
 import { registerShellRequestIpc } from '../windows/shellRequests';
 import { registerWindowCloseIpc } from '../windows/windowClose';
@@ -8,6 +9,7 @@ export function registerWindowResizeIpc(): void {}
 
 export function registerWindowIpc(_openMainWindow: MainWindowAccess): void {
   registerWindowCloseIpc();
+  registerDeskWorldIpc();
 }
 
 export function registerDeskClockIpc(showMainWindow: () => Promise<void>): void {
@@ -17,5 +19,3 @@ export function registerDeskClockIpc(showMainWindow: () => Promise<void>): void 
 export function refreshImageMousePolicy(): void {}
 
 export function closeTrial(): void {}
-
-export function broadcastDeskWorlds(): void {}

@@ -1,9 +1,9 @@
 import { useState } from 'react';
+import { isCalendar, isDecor } from '../../shared/clockTypes';
 import type { WorldItem } from '../app/api/worldCard';
 import { cn } from '../app/kit/cn';
 import { useLocalAddress } from '../app/media/useLocalAddress';
 import { CodeClockPreview } from '../codeClock/CodeClockPreview';
-import { isCalendar, isDecor } from '../codeClock/clockTypes';
 import type { EmojiItem } from '../codeClock/EmojiItem';
 import { useBundleEmojiGroup } from '../codeClock/useBundleEmojiGroup';
 import { fitTransform } from './fitTransform';

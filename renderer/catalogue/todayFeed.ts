@@ -1,4 +1,5 @@
 import type { WorldItem } from '../app/api/worldCard';
+import type { TextKey } from '../app/languages/resources';
 
 /** Worlds that belong together: a chapter, a series, a mood. */
 export interface FeedGroup {
@@ -39,7 +40,7 @@ export interface TodayFeed {
   readonly startsOn?: string;
 }
 
-export const MARKET_NAMES: Readonly<Record<string, string>> = {
+export const MARKET_NAMES: Readonly<Record<string, TextKey>> = {
   na: '北美',
   jp: '日本',
   eu: '欧洲',

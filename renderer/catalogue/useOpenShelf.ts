@@ -1,7 +1,7 @@
 import { useCallback } from 'react';
 import { useNavigate } from 'react-router';
 import { PATHS } from '../app/navigation/paths';
-import { useRequireSignIn } from '../later/account';
+import { useRequireSignIn } from '../app/session/useRequireSignIn';
 
 /** Goes to the shelf; a guest signs in on the way. */
 export function useOpenShelf(): () => void {

@@ -1,8 +1,8 @@
 import { useCallback, useMemo } from 'react';
 import { localLogger } from '../app/log/localLogger';
+import { useRequireSignIn } from '../app/session/useRequireSignIn';
 import { useAppDispatch, useAppSelector } from '../app/store/hooks';
 import { addToShelf, fetchShelfIds, removeFromShelf, type ShelfState } from '../app/store/shelfSlice';
-import { useRequireSignIn } from '../later/account';
 
 export interface Shelf extends Pick<ShelfState, 'clockIds' | 'status'> {
   readonly count: number;

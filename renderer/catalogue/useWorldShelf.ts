@@ -5,11 +5,11 @@ import { toWorldCard, type WorldItem } from '../app/api/worldCard';
 import { type IsCurrent, useActionSource } from '../app/contexts/ActionSource';
 import { localLogger } from '../app/log/localLogger';
 import { sessionAction } from '../app/session/sessionAction';
+import { useRequireSignIn } from '../app/session/useRequireSignIn';
 import { useAppSelector } from '../app/store/hooks';
 import { addToShelf, fetchShelfIds, removeFromShelf } from '../app/store/shelfSlice';
 import { store } from '../app/store/store';
 import { ToastManager } from '../app/toast/ToastManager';
-import { useRequireSignIn } from '../later/account';
 import { resolveClockId } from './resolveClockId';
 import { useShelf } from './useShelf';
 

@@ -1,8 +1,8 @@
 import { useContext, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
+import { isCalendar, isDecor } from '../../shared/clockTypes';
 import { LoadingOrbit } from '../app/kit/LoadingOrbit';
 import { CodeReadyContext } from './CodeReadyContext';
-import { isCalendar, isDecor } from './clockTypes';
 import type { CodeClockConfig } from './EmojiItem';
 import type { ClockManifest, ClockValues } from './format';
 import { pluginParams } from './preview/pluginParams';

@@ -1,5 +1,5 @@
 import { useCallback, useState, useSyncExternalStore } from 'react';
-import { hasOwnControls } from './clockTypes';
+import { hasOwnControls } from '../../shared/clockTypes';
 import { isValidValue, resolveOwnControls, resolveValue } from './controls/ownControls';
 import { readSnapshot, readValues, saveValues, subscribe } from './controls/ownValues';
 import type { EmojiItem } from './EmojiItem';

@@ -1,12 +1,12 @@
 import { useEffect, useLayoutEffect } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Navigate, type RouteObject, useLocation, useRoutes } from 'react-router';
+import { AccountPage } from '../account/AccountPage';
 import { applyUIVariantClass, getUIVariant, subscribeUIVariant, useUIVariant } from '../app/appearance/uiVariant';
 import { LoadingOrbit } from '../app/kit/LoadingOrbit';
 import { PATHS } from '../app/navigation/paths';
 import { useAppLifecycle } from '../app/session/useAppLifecycle';
 import { loadFaces } from '../app/styles/loadFaces';
-import { AccountPage } from '../later/account';
 import {
   AppUpdatePrompt,
   useAnalyticsUserProperties,

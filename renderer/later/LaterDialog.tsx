@@ -1,10 +1,11 @@
 import { useTranslation } from 'react-i18next';
 import { Button } from '../app/kit';
+import type { TextKey } from '../app/languages/resources';
 import { useDialogFocus } from '../app/motion/useDialogFocus';
 import './LaterDialog.css';
 
 interface Props {
-  readonly title: string;
+  readonly title: TextKey;
   readonly onClose: () => void;
 }
 

@@ -1,5 +1,6 @@
 import i18next from 'i18next';
 import { beforeAll, describe, expect, it } from 'vitest';
+import type { TextKey } from '../languages/resources';
 import { speakInKeys } from '../testing/desktop';
 import { ApiRequestError } from './ApiRequestError';
 import { errorMessageOf, handleApiError, isRateLimited } from './clientErrors';
@@ -31,7 +32,7 @@ describe('a failure as an answer', () => {
     [new Error(''), { code: 500, message: '读不到', data: null }],
     [{ status: 'gone' }, { code: 500, message: '读不到', data: null }],
   ])('%o', (error, answer) => {
-    expect(handleApiError(error, '读不到')).toEqual(answer);
+    expect(handleApiError(error, '读不到' as TextKey)).toEqual(answer);
   });
 
   it('is rate-limited in either form', () => {

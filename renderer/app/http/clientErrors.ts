@@ -1,4 +1,6 @@
 import i18next from 'i18next';
+import type { TextKey } from '../languages/resources';
+import { translateAny } from '../languages/translateAny';
 import type { ApiEnvelope } from './ApiEnvelope';
 
 const CALL_ERROR_PREFIX = /^Error invoking remote method '[^']*': (?:Error: )?/;
@@ -10,7 +12,7 @@ type Failure = Readonly<Partial<Record<'status' | 'code' | 'message' | 'errors' 
 export const failureOf = (value: unknown): Failure => value ?? {};
 
 /** Any failure in the form of an answer, for store actions that resolve or reject with one. */
-export function handleApiError(error: unknown, fallback?: string): ApiEnvelope<null> {
+export function handleApiError(error: unknown, fallback?: TextKey): ApiEnvelope<null> {
   const { status, message, retryAfter } = failureOf(error);
   const code = Number.isInteger(Number(status)) && Number(status) > 0 ? Number(status) : 500;
   return {
@@ -34,7 +36,7 @@ export function translateClientMessage(text: string): string {
   if (status) return `${i18next.t('请求失败')} (${status})`;
   if (message.startsWith('资源网络请求失败 (')) return i18next.t('网络错误');
   if (message.startsWith('不支持的下载协议:')) return i18next.t('下载链接无效');
-  return i18next.t(message);
+  return translateAny(message);
 }
 
 /** Nothing when the error has no text: the caller then shows its own. */

@@ -1,6 +1,8 @@
 import i18next from 'i18next';
+import type { TextKey } from '../languages/resources';
+import { translateAny } from '../languages/translateAny';
 
-const STATUS_TEXTS: Readonly<Record<number, string>> = {
+const STATUS_TEXTS: Readonly<Record<number, TextKey>> = {
   400: '请求无效',
   401: '请先登录',
   403: '拒绝访问',
@@ -34,7 +36,7 @@ const REASON_PHRASES = [
 export function statusMessage(status: number, fallback: string, transportCode?: string): string {
   if (transportCode === 'ECONNABORTED') return i18next.t('请求超时');
   if (transportCode === 'NETWORK_ERROR' || transportCode === 'ERR_NETWORK') return i18next.t('网络错误');
-  return i18next.t(STATUS_TEXTS[status] ?? fallback);
+  return translateAny(STATUS_TEXTS[status] ?? fallback);
 }
 
 function usableText(value: unknown): string | undefined {

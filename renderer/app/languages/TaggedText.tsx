@@ -1,12 +1,12 @@
 import { cloneElement, createElement, Fragment, type ReactElement } from 'react';
 import { useTranslation } from 'react-i18next';
+import type { TextKey } from './resources';
 
 const TAGGED = /<(\w+)>([\s\S]*?)<\/\1>/;
 const PLACEHOLDER = /\{\{(\w+)\}\}/g;
 
 interface Props {
-  /** The text's key. */
-  readonly text: string;
+  readonly text: TextKey;
   readonly values?: Readonly<Record<string, string | number>>;
   /** An empty element for each tag's name: it is drawn around what the tag encloses. */
   readonly tags: Readonly<Record<string, ReactElement>>;

@@ -95,7 +95,7 @@ it('counts as the language does, and falls back on English, then on the key', as
   expect(t(TWISTS, { count: 1 })).toBe('今天已拧 1 次');
   await setLanguagePreference('de');
   expect([t('取消'), t('取消', { fallbackLng: false })]).toEqual(['Cancel', '取消']);
-  expect(t('a.b: {{name}}', { name: '<b>&{{c}}' })).toBe('a.b: <b>&{{c}}');
+  expect(t('a.b: {{name}}' as '重试', { name: '<b>&{{c}}' })).toBe('a.b: <b>&{{c}}');
 });
 
 it('switches every window, and each tells the main process', async () => {

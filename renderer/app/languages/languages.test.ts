@@ -4,6 +4,7 @@ import { findTextFaults } from '../../../shared/textFaults';
 import { accountWindowResources } from './accountWindowResources';
 import { apiErrorResources } from './apiErrorResources';
 import { bedsideResources } from './bedsideResources';
+import { deskClockResources } from './deskClockResources';
 import { libraryResources } from './libraryResources';
 import { mainUiResources } from './mainUiResources';
 import { navigationResources } from './navigationResources';
@@ -16,6 +17,7 @@ test.each(
     accountWindowResources,
     apiErrorResources,
     bedsideResources,
+    deskClockResources,
     libraryResources,
     mainUiResources,
     navigationResources,

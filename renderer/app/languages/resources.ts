@@ -4,6 +4,7 @@ import { CONTENT_LOCALES, type Locale } from '../../../shared/locales';
 import { accountWindowResources } from './accountWindowResources';
 import { apiErrorResources } from './apiErrorResources';
 import { bedsideResources } from './bedsideResources';
+import { deskClockResources } from './deskClockResources';
 import type { Texts } from './languageTexts';
 import { libraryResources } from './libraryResources';
 import { mainUiResources } from './mainUiResources';
@@ -23,12 +24,9 @@ function mergeFamilies(...families: readonly Family[]): Family {
   return Object.fromEntries(merged) as Family;
 }
 
-const redesignResources = mergeFamilies(navigationResources, bedsideResources);
-
-const supplementalResources = mergeFamilies(nativeResources, refusalResources);
-
-const texts = mergeFamilies(
-  redesignResources,
+const families = [
+  navigationResources,
+  bedsideResources,
   r4RevealResources,
   r4StageResources,
   r4ProResources,
@@ -36,8 +34,25 @@ const texts = mergeFamilies(
   mainUiResources,
   apiErrorResources,
   accountWindowResources,
-  supplementalResources,
-);
+  nativeResources,
+  refusalResources,
+  deskClockResources,
+] as const;
+
+const texts = mergeFamilies(...families);
+
+type KeysOf<Table> = Table extends unknown ? keyof Table : never;
+
+/** Every text that some table holds. */
+export type TextKey = KeysOf<(typeof families)[number]['en']>;
+
+declare module 'i18next' {
+  interface CustomTypeOptions {
+    resources: { translation: Record<TextKey, string> };
+    keySeparator: false;
+    nsSeparator: false;
+  }
+}
 
 /** Every text that pages show. Only the build reads it whole: a page loads its language's script. */
 export const resources = Object.fromEntries(

@@ -2,6 +2,7 @@ import { AxiosHeaders, type AxiosInstance, type AxiosResponse, type InternalAxio
 import i18next from 'i18next';
 import { APIErrorCode, type ApiEnvelope } from '../http/ApiEnvelope';
 import { ApiRequestError } from '../http/ApiRequestError';
+import type { TextKey } from '../languages/resources';
 import { localLogger } from '../log/localLogger';
 import { ToastManager } from '../toast/ToastManager';
 import { withRefreshLock } from './refreshLock';
@@ -66,7 +67,7 @@ export class TokenRefreshManager {
     const { getAuth } = getSessionBridge();
     const sentIn = request.metadata?.sessionEpoch;
     const hasSessionMoved = () => sentIn !== undefined && sentIn !== getAuth().sessionEpoch;
-    const endSession = (text: string) => {
+    const endSession = (text: TextKey) => {
       setMessage(i18next.t(text));
       this.#clearToken();
       this.#handleUnauthorized(true);

@@ -7,7 +7,7 @@ const trayLabel = () =>
   globalThis.desktopBridge?.platform === 'darwin' ? '关闭窗口后留在状态栏' : '关闭窗口后留在托盘';
 
 const ROWS = [
-  { name: 'openAtLogin', label: () => '开机时启动', description: '桌面上的钟开机后自动回来' },
+  { name: 'openAtLogin', label: () => '开机时启动' as const, description: '桌面上的钟开机后自动回来' },
   { name: 'keepInTray', label: trayLabel, description: '桌面上的钟和休息提醒继续运行' },
 ] as const;
 

@@ -1,13 +1,13 @@
-import i18next from 'i18next';
 import { toast } from 'sonner';
+import { translateAny } from '../languages/translateAny';
 
 type ShowToast = (title?: string, description?: string) => void;
 
 /** A description alone becomes the title. */
 function parseArgs(title = '', description = ''): { readonly title: string; readonly description: string } {
   return {
-    title: i18next.t(title || description),
-    description: title && description ? i18next.t(description) : '',
+    title: translateAny(title || description),
+    description: title && description ? translateAny(description) : '',
   };
 }
 

@@ -1,4 +1,4 @@
-import { isPluginClock } from '../clockTypes';
+import { isPluginClock } from '../../../shared/clockTypes';
 import type { EmojiItem } from '../EmojiItem';
 
 /** An item as the archive describes it: its addresses are names of files in there. */

@@ -1,4 +1,4 @@
-import { isCalendar, isDecor } from '../clockTypes';
+import { isCalendar, isDecor } from '../../../shared/clockTypes';
 import type { ClockValues, SecondHandMovement } from '../format';
 import type { WeekStart } from './weekStart';
 

@@ -2,6 +2,7 @@ import type { ReactElement } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Navigate, type RouteObject, useLocation, useParams } from 'react-router';
 import { ScreenPlaceholder } from '../../app/kit';
+import type { TextKey } from '../../app/languages/resources';
 import { PATHS } from '../../app/navigation/paths';
 import { RevealPage } from '../../stage/RevealPage';
 import { TodayHome } from '../../stage/TodayHome';
@@ -10,7 +11,7 @@ import { RequireAuthLayout } from '../RequireAuthLayout';
 import { ShellLayout } from '../shell/ShellLayout';
 
 /** Holds the place of a page to come. */
-function Awaited({ title }: { readonly title: string }) {
+function Awaited({ title }: { readonly title: TextKey }) {
   const { t } = useTranslation();
   return <ScreenPlaceholder title={t(title)} task="Brisquel" />;
 }

@@ -1,5 +1,5 @@
+import { SignInDialog } from '../../account/SignInDialog';
 import type { OverlayState } from '../../app/contexts/OverlayStateContext';
-import { SignInDialog } from '../../later/account';
 import { SearchDialog } from '../../later/catalogue';
 
 interface Props {

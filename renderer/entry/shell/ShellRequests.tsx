@@ -1,10 +1,11 @@
 import { useEffect } from 'react';
 import { useNavigate } from 'react-router';
+import { openAccountWindow } from '../../account/openAccountWindow';
 import { useActionSource } from '../../app/contexts/ActionSource';
 import { useLatest } from '../../app/motion/useLatest';
 import { isPersonalPath } from '../../app/navigation/paths';
 import { getSessionBridge } from '../../app/session/sessionBridge';
-import { openAccountWindow, useRequireSignIn } from '../../later/account';
+import { useRequireSignIn } from '../../app/session/useRequireSignIn';
 import { isShellRequest, shellTargetOf } from './shellRequest';
 
 const epoch = (): number => getSessionBridge().getAuth().sessionEpoch;

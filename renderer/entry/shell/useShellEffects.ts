@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 import { useOverlay } from '../../app/contexts/useOverlay';
 import { useLatest } from '../../app/motion/useLatest';
 import { pageNameOf } from '../../app/navigation/paths';
-import { useSignedOutReset } from '../../later/account';
+import { useSignedOutReset } from '../../app/session/useSignedOutReset';
 import { usePageView } from '../../later/analytics';
 import { useSessionSync } from './useSessionSync';
 

@@ -1,16 +1,17 @@
 import type { ReactNode } from 'react';
-import { useTranslation } from 'react-i18next';
 import { AntonNumber } from '../../app/kit';
+import type { TextKey } from '../../app/languages/resources';
+import type { ShowcaseKey } from './texts';
+import { useShowcaseText } from './useShowcaseText';
 
 interface Props {
   readonly no: number;
-  /** A key of the texts. */
-  readonly title: string;
+  readonly title: ShowcaseKey | TextKey;
   readonly children: ReactNode;
 }
 
 export function Section({ no, title, children }: Props) {
-  const { t } = useTranslation();
+  const t = useShowcaseText();
   return (
     <section id={`part-${no}`} tabIndex={-1} className="bq-showcase-section">
       <header>

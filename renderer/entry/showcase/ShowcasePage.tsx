@@ -1,4 +1,4 @@
-import { I18nextProvider, useTranslation } from 'react-i18next';
+import { I18nextProvider } from 'react-i18next';
 import { CONTENT_LOCALES } from '../../../shared/locales';
 import { Crown, MonoLabel } from '../../app/kit';
 import { RichText } from '../../app/kit/RichText';
@@ -19,6 +19,7 @@ import { Type } from './sections/Type';
 import { Waiting } from './sections/Waiting';
 import { Worlds } from './sections/Worlds';
 import './ShowcasePage.css';
+import { useShowcaseText } from './useShowcaseText';
 
 const SECTIONS = [
   ['颜色', Colors],
@@ -36,7 +37,7 @@ const SECTIONS = [
 ] as const;
 
 function Head() {
-  const { t } = useTranslation();
+  const t = useShowcaseText();
   return (
     <header className="bq-showcase-head bq-tone bq-tone--acc">
       <MonoLabel>Brisquel · UI kit</MonoLabel>
@@ -56,7 +57,7 @@ function goTo(no: number): void {
 }
 
 function Index() {
-  const { t } = useTranslation();
+  const t = useShowcaseText();
   return (
     <nav>
       {SECTIONS.map(([title], index) => (

@@ -7,7 +7,7 @@ import { r4RevealResources } from '../../app/languages/r4RevealResources';
 import { r4StageResources } from '../../app/languages/r4StageResources';
 
 /** English, German, Japanese and Thai for each Chinese key. */
-const TEXTS: Record<string, readonly [en: string, de: string, ja: string, th: string]> = {
+const TEXTS = {
   '拆开来看，<em>一件</em>一件': [
     'Taken apart, piece by <em>piece</em>',
     'Zerlegt, <em>Stück</em> für Stück',
@@ -92,7 +92,9 @@ const TEXTS: Record<string, readonly [en: string, de: string, ja: string, th: st
   ],
   退出登录: ['Sign out', 'Abmelden', 'ログアウト', 'ออกจากระบบ'],
   下一章: ['Next chapter', 'Nächstes Kapitel', '次の章', 'บทถัดไป'],
-};
+} satisfies Readonly<Record<string, readonly [en: string, de: string, ja: string, th: string]>>;
+
+export type ShowcaseKey = keyof typeof TEXTS;
 
 const COLUMNS: readonly Locale[] = ['en', 'de', 'ja', 'th'];
 

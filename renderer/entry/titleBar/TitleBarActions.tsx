@@ -1,13 +1,14 @@
 import { Search } from 'lucide-react';
 import { useTranslation } from 'react-i18next';
 import { Link } from 'react-router';
+import { openAccountWindow } from '../../account/openAccountWindow';
 import { useOverlayActions } from '../../app/contexts/OverlayActionsContext';
 import { Button, MonoLabel } from '../../app/kit';
 import { PATHS } from '../../app/navigation/paths';
+import { useRequireSignIn } from '../../app/session/useRequireSignIn';
 import { useAppSelector } from '../../app/store/hooks';
 import { usePublishedCount } from '../../catalogue/usePublishedCount';
 import { useShelf } from '../../catalogue/useShelf';
-import { openAccountWindow, useRequireSignIn } from '../../later/account';
 import { ShelfMark } from './ShelfMark';
 import { useGatedLink } from './useGatedLink';
 import './TitleBarActions.css';

@@ -1,8 +1,8 @@
 import type { MouseEvent } from 'react';
 import { useNavigate } from 'react-router';
 import { isPersonalPath } from '../../app/navigation/paths';
+import { useRequireSignIn } from '../../app/session/useRequireSignIn';
 import { useAppSelector } from '../../app/store/hooks';
-import { useRequireSignIn } from '../../later/account';
 
 /** Click handlers of links: a guest signs in first where a page is personal. */
 export function useGatedLink(): (path: string) => (event: MouseEvent) => void {

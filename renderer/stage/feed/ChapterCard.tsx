@@ -4,12 +4,13 @@ import { cn } from '../../app/kit/cn';
 import { RichText } from '../../app/kit/RichText';
 import type { Tone } from '../../app/kit/tone';
 import { ZhWrapText } from '../../app/kit/ZhWrapText';
+import type { TextKey } from '../../app/languages/resources';
 import type { FeedGroup } from '../../catalogue/todayFeed';
 import { GroupBlock, worldCount } from './GroupBlock';
 import { useChapterCopyFit } from './useChapterCopyFit';
 import './ChapterCard.css';
 
-const DIMENSIONS: Readonly<Record<string, string>> = {
+const DIMENSIONS: Readonly<Record<string, TextKey>> = {
   holiday: '节日',
   taste: '地区口味',
   scene: '生活场景',

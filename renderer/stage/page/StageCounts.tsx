@@ -1,9 +1,9 @@
 import { useTranslation } from 'react-i18next';
+import { useDeskWorldIds } from '../../app/desk/deskWorlds';
 import { AntonNumber, MonoLabel } from '../../app/kit';
 import { useIsZh } from '../../app/kit/interfaceLanguage';
 import { usePublishedCount } from '../../catalogue/usePublishedCount';
 import { useShelf } from '../../catalogue/useShelf';
-import { useDeskWorldIds } from '../../later/deskClocks';
 
 /** How many worlds somebody has: kept, and on the desktop. */
 export function StageCounts() {
@@ -21,7 +21,7 @@ export function StageCounts() {
       </span>
       <AntonNumber value={deskIds.size} digits={1} outline />
       <span>
-        {(isZh ? ['在桌面上'] : ['正在', '桌面上']).map((key) => (
+        {(isZh ? (['在桌面上'] as const) : (['正在', '桌面上'] as const)).map((key) => (
           <MonoLabel key={key}>{t(key)}</MonoLabel>
         ))}
       </span>

@@ -7,11 +7,12 @@ import { RichText } from '../../app/kit/RichText';
 import { toneClass } from '../../app/kit/tone';
 import { useAutoFitText } from '../../app/kit/useAutoFitText';
 import { ZhWrapText } from '../../app/kit/ZhWrapText';
+import type { TextKey } from '../../app/languages/resources';
 import { type FeedGroup, MARKET_NAMES } from '../../catalogue/todayFeed';
 import { WorldArtPlate } from '../../catalogue/WorldArtPlate';
 import { StagePoster } from '../posters/StagePoster';
 
-const DIMENSIONS: Readonly<Record<string, string>> = { holiday: '节日', taste: '口味', scene: '场景', hobby: '爱好' };
+const DIMENSIONS: Readonly<Record<string, TextKey>> = { holiday: '节日', taste: '口味', scene: '场景', hobby: '爱好' };
 
 interface Props {
   readonly group: FeedGroup;
@@ -26,7 +27,8 @@ interface Props {
 export function ChapterCard({ group, index, dim = '', market = '', onOpen }: Props) {
   const { t } = useTranslation();
   const title = useAutoFitText<HTMLSpanElement>(group.name, useIsZh(), 44, 26, 1.14);
-  const label = ['今日推荐', MARKET_NAMES[market], DIMENSIONS[dim]].filter((key) => key !== undefined);
+  const keys: readonly (TextKey | undefined)[] = ['今日推荐', MARKET_NAMES[market], DIMENSIONS[dim]];
+  const label = keys.filter((key) => key !== undefined);
   const [first, second] = group.worlds;
   return (
     <button type="button" className={cn('bq-st-card bq-st-card--chapter', toneClass('acc'))} onClick={onOpen}>

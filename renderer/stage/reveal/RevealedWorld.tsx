@@ -1,21 +1,18 @@
 import { useLocation, useNavigate, useNavigationType } from 'react-router';
 import type { WorldCardRecord } from '../../../shared/channels';
+import { canFullscreen } from '../../../shared/clockTypes';
+import { useOpenDeskTrial, usePlaceOnDesktop } from '../../app/desk/DeskContext';
+import { useDeskWorldIds } from '../../app/desk/deskWorlds';
+import { useDeskSource } from '../../app/desk/useDeskSource';
+import { useWorldDeskActions } from '../../app/desk/useWorldDeskActions';
 import { PATHS } from '../../app/navigation/paths';
 import { stageOwner } from '../../app/session/stageOwner';
+import { useRequireSignIn } from '../../app/session/useRequireSignIn';
 import { currentWorld, worldRouteState } from '../../app/session/worldRouteState';
 import { useAppSelector } from '../../app/store/hooks';
 import { pickTrialClip } from '../../catalogue/pickTrialClip';
 import { findGroup } from '../../catalogue/todayFeed';
 import { useTodayFeed } from '../../catalogue/useTodayFeed';
-import { canFullscreen } from '../../codeClock/clockTypes';
-import { useRequireSignIn } from '../../later/account';
-import {
-  openDeskTrial,
-  useDeskSource,
-  useDeskWorldIds,
-  usePlaceOnDesktop,
-  useWorldDeskActions,
-} from '../../later/deskClocks';
 import { burstFromState, freshFromState, twistFromState } from '../revealRouteState';
 import { RevealActions } from './RevealActions';
 import { RevealView } from './RevealView';
@@ -51,6 +48,7 @@ export function RevealedWorld({ world, onBack, onAgain }: Props) {
   const onDesk = useDeskWorldIds().deskIds.has(world.id) && signedIn;
   const { fullscreen, showOnDesk } = useWorldDeskActions();
   const place = usePlaceOnDesktop();
+  const openTrial = useOpenDeskTrial();
   const requireSignIn = useRequireSignIn();
   const { status: keepStatus, keep } = useRevealKeep(world, useIsJustDrawn(world.id));
   useDeskSource(world.id);
@@ -78,7 +76,7 @@ export function RevealedWorld({ world, onBack, onAgain }: Props) {
         onPlace={onPlace}
         onFullscreen={canFullscreen(world.clockType) ? () => fullscreen(world) : undefined}
         onShowDesk={onShowDesk}
-        onTrial={() => openDeskTrial(world)}
+        onTrial={() => openTrial(world)}
         onKeep={() => requireSignIn(() => void keep(), { reason: 'shelf', world })}
         onAgain={onAgain}
       />

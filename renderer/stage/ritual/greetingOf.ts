@@ -1,8 +1,10 @@
+import type { TextKey } from '../../app/languages/resources';
+
 interface Greeting {
   /** The same in every language. */
   readonly en: string;
   /** Key of the greeting in the user's own. */
-  readonly key: string;
+  readonly key: TextKey;
 }
 
 export function greetingOf(date: Date): Greeting {

@@ -1,10 +1,10 @@
-import { useTranslation } from 'react-i18next';
 import { AntonNumber, MonoLabel } from '../../../app/kit';
 import { TabularDigits } from '../../../app/kit/TabularDigits';
 import { useNow } from '../../../app/motion/useNow';
+import { useShowcaseText } from '../useShowcaseText';
 
 export function Labels() {
-  const { t } = useTranslation();
+  const t = useShowcaseText();
   const now = useNow(true);
   return (
     <div className="bq-showcase-labels">

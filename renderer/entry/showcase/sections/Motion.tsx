@@ -1,5 +1,4 @@
 import { useState } from 'react';
-import { useTranslation } from 'react-i18next';
 import { AntonNumber, Button, ChapterBlock } from '../../../app/kit';
 import { RichText } from '../../../app/kit/RichText';
 import type { Tone } from '../../../app/kit/tone';
@@ -8,13 +7,14 @@ import { useDialogFocus } from '../../../app/motion/useDialogFocus';
 import { useHandoff } from '../../../app/motion/useHandoff';
 import { useHorizontalStrip } from '../../../app/motion/useHorizontalStrip';
 import { usePresence } from '../../../app/motion/usePresence';
+import { useShowcaseText } from '../useShowcaseText';
 
 const TONES: readonly Tone[] = ['acc', 'ink', 'sun', 'cob'];
 const STRIP = Array.from({ length: 14 }, (_, index) => index + 1);
 const toneOf = (index: number): Tone => TONES[index % TONES.length] ?? 'ink';
 
 function Dialog({ phase, onClose }: { readonly phase: string; readonly onClose: () => void }) {
-  const { t } = useTranslation();
+  const t = useShowcaseText();
   const dialog = useDialogFocus<HTMLDivElement>(false, onClose);
   return (
     <div ref={dialog} role="dialog" aria-modal="true" tabIndex={-1} className="bq-showcase-dialog" data-phase={phase}>
@@ -35,7 +35,7 @@ function Dialog({ phase, onClose }: { readonly phase: string; readonly onClose: 
 }
 
 function DialogDemo() {
-  const { t } = useTranslation();
+  const t = useShowcaseText();
   const [open, setOpen] = useState(false);
   const { mounted, phase, onAnimationEnd } = usePresence(open, 180);
   return (
@@ -53,7 +53,7 @@ function DialogDemo() {
 }
 
 function HandoffDemo() {
-  const { t } = useTranslation();
+  const t = useShowcaseText();
   const [chapter, setChapter] = useState(1);
   const previous = useHandoff(chapter, chapter, 640);
   return (

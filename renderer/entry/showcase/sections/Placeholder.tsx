@@ -1,8 +1,8 @@
-import { useTranslation } from 'react-i18next';
 import { Button, ScreenPlaceholder } from '../../../app/kit';
+import { useShowcaseText } from '../useShowcaseText';
 
 export function Placeholder() {
-  const { t } = useTranslation();
+  const t = useShowcaseText();
   return (
     <div className="bq-showcase-screen">
       <ScreenPlaceholder title={t('设置')} task="Screen 12">

@@ -1,12 +1,12 @@
 import { useState } from 'react';
-import { useTranslation } from 'react-i18next';
 import { Button } from '../../../app/kit';
 import { SectionLabel } from '../../../app/kit/SectionLabel';
 import { SettingRow } from '../../../app/kit/SettingRow';
 import { Toggle } from '../../../app/kit/Toggle';
+import { useShowcaseText } from '../useShowcaseText';
 
 export function Settings() {
-  const { t } = useTranslation();
+  const t = useShowcaseText();
   const [atLogin, setAtLogin] = useState(true);
   const [inTray, setInTray] = useState(false);
   return (

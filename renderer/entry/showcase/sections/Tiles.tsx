@@ -1,6 +1,6 @@
-import { useTranslation } from 'react-i18next';
 import { AntonNumber, ChapterBlock, MonoLabel } from '../../../app/kit';
 import { RichText } from '../../../app/kit/RichText';
+import { useShowcaseText } from '../useShowcaseText';
 
 const TILES = [
   { tone: 'acc', title: '<em>节日</em>快到了' },
@@ -10,7 +10,7 @@ const TILES = [
 ] as const;
 
 export function Tiles() {
-  const { t } = useTranslation();
+  const t = useShowcaseText();
   return (
     <div className="bq-showcase-tiles">
       {TILES.map(({ tone, title }, index) => (

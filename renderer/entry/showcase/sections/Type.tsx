@@ -1,9 +1,9 @@
-import { useTranslation } from 'react-i18next';
 import { AntonNumber, MonoLabel } from '../../../app/kit';
 import { RichText } from '../../../app/kit/RichText';
+import { useShowcaseText } from '../useShowcaseText';
 
 export function Type() {
-  const { t } = useTranslation();
+  const t = useShowcaseText();
   return (
     <div className="bq-showcase-type">
       <div>

@@ -1,14 +1,14 @@
 import { useState } from 'react';
-import { useTranslation } from 'react-i18next';
 import { Button, ChapterBlock, Crown, LoadingCrown } from '../../../app/kit';
 import { LoadingLayer } from '../../../app/kit/LoadingLayer';
 import { LoadingOrbit } from '../../../app/kit/LoadingOrbit';
 import type { Tone } from '../../../app/kit/tone';
+import { useShowcaseText } from '../useShowcaseText';
 
 const TONES: readonly Tone[] = ['acc', 'ink', 'sun', 'cob', 'ink', 'acc'];
 
 export function Waiting() {
-  const { t } = useTranslation();
+  const t = useShowcaseText();
   const [loading, setLoading] = useState(true);
   const content = TONES.map((tone, index) => (
     // biome-ignore lint/suspicious/noArrayIndexKey: a fixed list

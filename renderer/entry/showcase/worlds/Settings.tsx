@@ -1,6 +1,6 @@
 import { useId } from 'react';
-import { useTranslation } from 'react-i18next';
 import { Toggle } from '../../../app/kit/Toggle';
+import { translateAny } from '../../../app/languages/translateAny';
 import type { OwnControl, SecondHandMovement } from '../../../codeClock/format';
 import { useSecondHandMovement } from '../../../codeClock/secondHandMovement';
 import { getSystemTimeZone } from '../../../codeClock/systemTimeZone';
@@ -17,10 +17,9 @@ interface OwnControlProps {
 }
 
 function OwnControlField({ control, onChange }: OwnControlProps) {
-  const { t } = useTranslation();
   const id = useId();
   const { key, value } = control;
-  const label = t(control.label);
+  const label = translateAny(control.label);
   return (
     <div className="bq-worlds-field">
       <label htmlFor={id}>{label}</label>
@@ -30,7 +29,7 @@ function OwnControlField({ control, onChange }: OwnControlProps) {
         <select id={id} value={String(value)} onChange={({ target }) => onChange(key, target.value)}>
           {control.options.map((option) => (
             <option key={option.value} value={option.value}>
-              {t(option.label)}
+              {translateAny(option.label)}
             </option>
           ))}
         </select>

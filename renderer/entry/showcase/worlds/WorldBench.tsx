@@ -1,8 +1,8 @@
 import { type CSSProperties, useState } from 'react';
 import type { WorldCardRecord } from '../../../../shared/channels';
+import { isCalendar } from '../../../../shared/clockTypes';
 import { AntonNumber, MonoLabel, StatusView } from '../../../app/kit';
 import { LoadingOrbit } from '../../../app/kit/LoadingOrbit';
-import { isCalendar } from '../../../codeClock/clockTypes';
 import type { ClockManifest, ClockValues } from '../../../codeClock/format';
 import { useBundleEmojiGroup } from '../../../codeClock/useBundleEmojiGroup';
 import { useOwnControls } from '../../../codeClock/useOwnControls';
