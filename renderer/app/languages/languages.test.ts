@@ -11,6 +11,8 @@ import { navigationResources } from './navigationResources';
 import { r4ProResources } from './r4ProResources';
 import { r4RevealResources } from './r4RevealResources';
 import { r4StageResources } from './r4StageResources';
+import { signinErrorResources } from './signinErrorResources';
+import { signinResources } from './signinResources';
 
 test.each(
   Object.entries({
@@ -24,6 +26,8 @@ test.each(
     r4ProResources,
     r4RevealResources,
     r4StageResources,
+    signinErrorResources,
+    signinResources,
   }),
 )('%s is whole in every language', (_name, tables) => {
   expect(findTextFaults(tables)).toEqual([]);
@@ -43,7 +47,8 @@ test('one twist has a text of its own where the language counts one apart', () =
 
 test('a hint that names a button names it as the button does', () => {
   for (const locale of CONTENT_LOCALES) {
-    const texts = libraryResources[locale];
+    const texts = { ...signinResources[locale], ...libraryResources[locale] };
     expect(texts['悬停一格点「放到桌面」，它就会出现在桌面上。'], locale).toContain(texts.放到桌面);
+    expect(texts['复制邮件里的 6 位验证码，点粘贴自动填入'], locale).toContain(texts.粘贴);
   }
 });

@@ -12,6 +12,8 @@ import { navigationResources } from './navigationResources';
 import { r4ProResources } from './r4ProResources';
 import { r4RevealResources } from './r4RevealResources';
 import { r4StageResources } from './r4StageResources';
+import { signinErrorResources } from './signinErrorResources';
+import { signinResources } from './signinResources';
 
 type Family = Readonly<Record<Locale, Texts>>;
 
@@ -29,6 +31,7 @@ const families = [
   bedsideResources,
   r4RevealResources,
   r4StageResources,
+  signinResources,
   r4ProResources,
   libraryResources,
   mainUiResources,
@@ -36,6 +39,7 @@ const families = [
   accountWindowResources,
   nativeResources,
   refusalResources,
+  signinErrorResources,
   deskClockResources,
 ] as const;
 
