@@ -1,4 +1,5 @@
 import { registerDeskWorldIpc } from '../deskClocks/deskWorlds';
+import { registerAccountWindowIpc } from '../windows/accountWindow';
 import type { MainWindowAccess } from '../windows/mainWindowAccess';
 import { registerShellRequestIpc } from '../windows/shellRequests';
 import { registerWindowCloseIpc } from '../windows/windowClose';
@@ -10,6 +11,7 @@ export function registerWindowResizeIpc(): void {}
 export function registerWindowIpc(_openMainWindow: MainWindowAccess): void {
   registerWindowCloseIpc();
   registerDeskWorldIpc();
+  registerAccountWindowIpc();
 }
 
 export function registerDeskClockIpc(showMainWindow: () => Promise<void>): void {

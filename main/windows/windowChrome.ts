@@ -86,16 +86,23 @@ export function settingsWindowChrome(
   };
 }
 
+/** The account window's, in the colours of the moment. */
+export function accountWindowChrome(): ChromeOptions {
+  const { identity, appearance } = platform();
+  const { background, symbol } = chromeColors(appearance.prefersDark());
+  return settingsWindowChrome(identity.system, identity.release, background, symbol);
+}
+
 /** Keeps the caption buttons visible when the system changes between light and dark. macOS draws its own. */
-export function followNativeTheme(window: DesktopWindow): void {
+export function followNativeTheme(window: DesktopWindow, chrome: () => ChromeOptions = mainWindowChrome): void {
   const { identity, appearance } = platform();
   if (identity.system === 'darwin') return;
   const unsubscribe = appearance.on('changed', () => {
     if (window.isDestroyed) return;
-    const colors = chromeColors(appearance.prefersDark());
+    const { backgroundColor, captionOverlay } = chrome();
     // Elsewhere the window is transparent, and its page paints the ground.
-    if (identity.system === 'win32') window.setBackgroundColor(colors.background);
-    window.setCaptionOverlay(mainOverlay(colors));
+    if (identity.system === 'win32' && backgroundColor) window.setBackgroundColor(backgroundColor);
+    if (captionOverlay) window.setCaptionOverlay(captionOverlay);
   });
   window.on('closed', unsubscribe);
 }

@@ -1,9 +1,126 @@
+import { useCallback, useEffect, useRef, useState } from 'react';
+import { useTranslation } from 'react-i18next';
 import type { SignInRequest } from '../app/contexts/SignInRequest';
-import { LaterDialog } from '../later/LaterDialog';
+import { useLatest } from '../app/motion/useLatest';
+import { usePresence } from '../app/motion/usePresence';
+import { useOAuthWaiting } from './browser/useOAuthWaiting';
+import { EmailSignInScreen } from './email/EmailSignInScreen';
+import { getSignInCopy } from './signIn/getSignInCopy';
+import { type SignInMethod, SignInSheet } from './signIn/SignInSheet';
+import { type BeginClose, useSignedInHandoff } from './signIn/useSignedInHandoff';
+import { useLoginActions } from './useLoginActions';
+import './SignInDialog.css';
+
+const PANE_MS = 240;
 
 interface Props {
   readonly request: SignInRequest;
   readonly onClose: () => void;
 }
 
-export const SignInDialog = ({ onClose }: Props) => <LaterDialog title="登录" onClose={onClose} />;
+/** Closes once, after the pane on screen has left, and then runs what waits for that. */
+function useClose(onClose: () => void, onDismissed: () => void) {
+  const [isClosing, setIsClosing] = useState(false);
+  const hasBegun = useRef(false);
+  const afterClose = useRef<(() => void) | undefined>(undefined);
+  const latest = useLatest({ onClose, onDismissed });
+
+  const beginClose = useCallback<BeginClose>(
+    (then) => {
+      if (hasBegun.current) return;
+      hasBegun.current = true;
+      afterClose.current = then;
+      if (!then) latest.current.onDismissed();
+      setIsClosing(true);
+    },
+    [latest],
+  );
+  const finishClose = () => {
+    if (!hasBegun.current) return;
+    hasBegun.current = false;
+    latest.current.onClose();
+    afterClose.current?.();
+    afterClose.current = undefined;
+  };
+  return { isClosing, beginClose, finishClose };
+}
+
+/** Asks a guest to sign in for what they were about to do, and lets that happen afterwards. */
+export function SignInDialog({ request, onClose }: Props) {
+  const { t } = useTranslation();
+  const actions = useLoginActions();
+  const browser = useOAuthWaiting(actions.handleCancelOAuth);
+  const { isClosing, beginClose, finishClose } = useClose(onClose, browser.cancel);
+  const isSignedIn = useSignedInHandoff(request, beginClose);
+  const finishing = isSignedIn || actions.isLoading;
+
+  const [mode, setMode] = useState<'sheet' | 'email'>(request.method === 'email' ? 'email' : 'sheet');
+  // The other pane may still be leaving from a switch before.
+  const sheet = usePresence(!isClosing && mode === 'sheet', PANE_MS, () => mode === 'sheet' && finishClose());
+  const email = usePresence(!isClosing && mode === 'email', PANE_MS, () => mode === 'email' && finishClose());
+
+  const select = (method: SignInMethod) => {
+    if (isClosing) return;
+    if (method === 'email') return setMode('email');
+    browser.start(method);
+    if (method === 'apple') actions.handleAppleLogin();
+    else actions.handleGoogleLogin();
+  };
+  const back = () => {
+    if (isClosing || mode !== 'email') return;
+    if (actions.isVerificationLoading || actions.isVerificationOpen) void actions.handleCancelVerification();
+    setMode('sheet');
+  };
+  const onEscape = () => {
+    if (finishing || isClosing) return;
+    if (browser.waiting) browser.cancel();
+    else if (mode === 'email') back();
+    else beginClose();
+  };
+
+  const latest = useLatest({ select, onEscape });
+  const firstMethod = useRef(request.method);
+  useEffect(() => {
+    const method = firstMethod.current;
+    firstMethod.current = undefined;
+    if (method === 'google' || method === 'apple') latest.current.select(method);
+  }, [latest]);
+  useEffect(() => {
+    const press = (event: KeyboardEvent) => {
+      if (event.key !== 'Escape' || event.isComposing) return;
+      event.preventDefault();
+      latest.current.onEscape();
+    };
+    window.addEventListener('keydown', press);
+    return () => window.removeEventListener('keydown', press);
+  }, [latest]);
+
+  return (
+    <div
+      className="bq-sign-in"
+      {...(mode === 'email' && { role: 'dialog', 'aria-modal': true, 'aria-label': t('登录') })}
+    >
+      {sheet.mounted && (
+        <SignInSheet
+          copy={getSignInCopy(request.reason, t)}
+          waiting={browser.waiting}
+          finishing={finishing}
+          closing={sheet.phase === 'exiting'}
+          onSelect={select}
+          onCancelWaiting={browser.cancel}
+          onClose={() => beginClose()}
+          onExitEnd={sheet.onAnimationEnd}
+        />
+      )}
+      {email.mounted && (
+        <EmailSignInScreen
+          actions={actions}
+          onBack={back}
+          exiting={email.phase === 'exiting'}
+          closing={isClosing}
+          onExitEnd={email.onAnimationEnd}
+        />
+      )}
+    </div>
+  );
+}

@@ -1,4 +1,4 @@
-import { useEffect, useLayoutEffect } from 'react';
+import { useEffect, useLayoutEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Navigate, type RouteObject, useLocation, useRoutes } from 'react-router';
 import { AccountPage } from '../account/AccountPage';
@@ -44,6 +44,16 @@ const windowRoutes: RouteObject[] = [
   { path: '*', element: home },
 ];
 
+/** A clock or the account without a session has nothing to show, and the home belongs to the main window. */
+function useCloseAtHome(kind: WindowKind): boolean {
+  const [first] = useState(kind);
+  const isStray = first !== 'main' && kind === 'main';
+  useEffect(() => {
+    if (isStray) window.close();
+  }, [isStray]);
+  return isStray;
+}
+
 /** Wears the classes of the chosen theme as long as this window shows the main UI. */
 function useVariantClass(enabled: boolean): void {
   const [variant] = useUIVariant();
@@ -67,7 +77,8 @@ function useVariantSync(enabled: boolean): void {
 export function MainUi() {
   const { t } = useTranslation();
   const kind = windowKindOf(useLocation().pathname);
-  const isMain = kind === 'main';
+  const isStray = useCloseAtHome(kind);
+  const isMain = kind === 'main' && !isStray;
   useRouteTracking();
   const isGateOpen = useMainUiExperimentGate(isMain);
   useVariantClass(kind !== 'clock');
@@ -78,6 +89,7 @@ export function MainUi() {
   useAnalyticsUserProperties(isMain && isGateOpen);
   const { isInitialized } = useAppLifecycle();
   const page = useRoutes(windowRoutes);
+  if (isStray) return null;
 
   if (!isInitialized || !isGateOpen) {
     // A clock floats in on nothing.
