@@ -1,6 +1,7 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import type { SignInRequest } from '../app/contexts/SignInRequest';
+import { useDialogFocus } from '../app/motion/useDialogFocus';
 import { useLatest } from '../app/motion/useLatest';
 import { usePresence } from '../app/motion/usePresence';
 import { useOAuthWaiting } from './browser/useOAuthWaiting';
@@ -78,26 +79,20 @@ export function SignInDialog({ request, onClose }: Props) {
     else beginClose();
   };
 
-  const latest = useLatest({ select, onEscape });
+  const latest = useLatest(select);
   const firstMethod = useRef(request.method);
   useEffect(() => {
     const method = firstMethod.current;
     firstMethod.current = undefined;
-    if (method === 'google' || method === 'apple') latest.current.select(method);
+    if (method === 'google' || method === 'apple') latest.current(method);
   }, [latest]);
-  useEffect(() => {
-    const press = (event: KeyboardEvent) => {
-      if (event.key !== 'Escape' || event.isComposing) return;
-      event.preventDefault();
-      latest.current.onEscape();
-    };
-    window.addEventListener('keydown', press);
-    return () => window.removeEventListener('keydown', press);
-  }, [latest]);
+  const layer = useDialogFocus<HTMLDivElement>(finishing || isClosing, onEscape);
 
   return (
     <div
+      ref={layer}
       className="bq-sign-in"
+      tabIndex={-1}
       {...(mode === 'email' && { role: 'dialog', 'aria-modal': true, 'aria-label': t('登录') })}
     >
       {sheet.mounted && (

@@ -7,3 +7,6 @@ export const useIsZh = (): boolean => /^zh(-|$)/i.test(useLanguage());
 
 /** Chinese, Japanese or Korean. */
 export const useIsCjk = (): boolean => /^(zh|ja|ko)\b/.test(useLanguage());
+
+/** A space stands between two sentences. */
+export const useIsSpaced = (): boolean => !/^(zh|ja)\b/.test(useLanguage());

@@ -1,6 +1,7 @@
 import { Link } from 'react-router';
 import { TITLE_BAR_HEIGHT } from '../../../shared/windowChrome';
 import { cn } from '../../app/kit/cn';
+import { Wordmark } from '../../app/kit/Wordmark';
 import { PATHS } from '../../app/navigation/paths';
 import { MainNav } from './MainNav';
 import { TitleBarActions } from './TitleBarActions';
@@ -22,8 +23,8 @@ export function TitleBar({ variant = 'solid', hidden = false, flat = false }: Pr
       data-system={system()}
       style={{ height: TITLE_BAR_HEIGHT }}
     >
-      <Link to={PATHS.today} className="bq-wordmark">
-        Bris<span>quel</span>
+      <Link to={PATHS.today} className="bq-titlebar-home">
+        <Wordmark />
       </Link>
       <MainNav />
       <TitleBarActions />

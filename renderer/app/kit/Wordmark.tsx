@@ -1,0 +1,7 @@
+import './Wordmark.css';
+
+export const Wordmark = () => (
+  <span className="bq-wordmark">
+    Bris<span>quel</span>
+  </span>
+);
