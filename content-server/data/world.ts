@@ -1,8 +1,7 @@
-/** A text in the two languages that the catalogue is written in; other languages see English, marked as theirs. */
-export interface Wording {
-  readonly en: string;
-  readonly zh: string;
-}
+import type { Wordings } from '../protocol/language';
+
+/** A text in the languages that the catalogue is written in; all others see English. */
+export type Wording = Pick<Wordings, 'en' | 'zh-Hans' | 'zh-Hant'>;
 
 export type WorldType = 'code' | 'calendar' | 'decor';
 export type WorldStyle = 'paper' | 'clay' | 'neon' | 'pixel' | 'seasonal' | 'glass' | 'ink' | 'toy';

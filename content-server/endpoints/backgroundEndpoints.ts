@@ -8,7 +8,7 @@ import type { ServerState } from '../protocol/serverState';
 import { pageOf } from './numbers';
 import { type HashedFile, offerScript, sha256Of } from './offerScript';
 import { remember } from './remember';
-import { titleIn } from './wording';
+import { textIn } from './wording';
 
 /** The animated backgrounds of desktops and full-screen clocks: the list, their files and their covers. */
 export function backgroundEndpoints(state: ServerState): readonly Endpoint[] {
@@ -40,7 +40,7 @@ export function backgroundEndpoints(state: ServerState): readonly Endpoint[] {
     return {
       id: `background-${backgrounds.indexOf(seed) + 1}`,
       animationId: seed.animationId,
-      name: titleIn(language, seed.name),
+      name: textIn(language, seed.name),
       apiVersion: 1,
       revision: seed.revision,
       resourceType: isScript ? 'script' : 'video',

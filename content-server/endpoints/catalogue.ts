@@ -88,19 +88,19 @@ function spread(worlds: readonly WorldSeed[], step: number): readonly WorldSeed[
 }
 
 const styleNames: Readonly<Record<string, string>> = {
-  paper: 'paper 纸 纸艺',
+  paper: 'paper 纸 紙 纸艺 紙藝',
   clay: 'clay 黏土',
-  neon: 'neon 霓虹 发光',
+  neon: 'neon 霓虹 发光 發光',
   pixel: 'pixel 像素',
-  seasonal: 'seasonal 节日 时令',
+  seasonal: 'seasonal 节日 節日 时令 時令',
   glass: 'glass 玻璃',
   ink: 'ink 水墨',
   toy: 'toy 玩具',
 };
 const typeNames: Readonly<Record<string, string>> = {
-  code: 'clock 钟 时钟',
-  calendar: 'calendar 日历',
-  decor: 'decor 装饰',
+  code: 'clock 钟 时钟 時鐘',
+  calendar: 'calendar 日历 日曆',
+  decor: 'decor 装饰 裝飾',
 };
 
 function searchText(
@@ -112,7 +112,7 @@ function searchText(
   const wordings = [world.title, world.subtitle, ...(series ? [series] : []), ...(groupNames.get(world.id) ?? [])];
   return plain(
     [
-      ...wordings.flatMap(({ en, zh }) => [en, zh]),
+      ...wordings.flatMap((wording) => Object.values(wording)),
       ...world.styles.map((style) => styleNames[style] ?? style),
       typeNames[world.type],
     ].join(' '),

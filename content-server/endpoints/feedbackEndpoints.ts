@@ -1,6 +1,6 @@
 import type { Answer, ApiRequest, Endpoint } from '../protocol/endpoint';
 import type { ServerState } from '../protocol/serverState';
-import { messageIn, messages } from './messages';
+import { messages } from './messages';
 
 /** Takes what a person writes from the account page. The answer is a flat record, outside the envelope. */
 export function feedbackEndpoints(state: ServerState): readonly Endpoint[] {
@@ -13,7 +13,7 @@ export function feedbackEndpoints(state: ServerState): readonly Endpoint[] {
     if (!account) return { refuse: 401 };
     const text = body instanceof FormData ? body.get('message') : null;
     if (typeof text !== 'string' || text.trim() === '' || text.length > 1000) {
-      return { refuse: 422, message: messageIn(language, messages.feedbackLength) };
+      return { refuse: 422, message: messages.feedbackLength[language] };
     }
     lastId += 1;
     const hasLog = body instanceof FormData && body.has('logFile');

@@ -1,4 +1,4 @@
-import type { Language, Wordings } from '../protocol/language';
+import type { Wordings } from '../protocol/language';
 
 /** What a person may read when one of these endpoints refuses. */
 export const messages = {
@@ -6,16 +6,16 @@ export const messages = {
     en: 'Couldn’t find this world.',
     'zh-Hans': '没有找到这个世界。',
     'zh-Hant': '沒有找到這個世界。',
-    ja: 'この世界が見つかりませんでした。',
+    ja: 'この世界は見つかりませんでした。',
     ko: '이 세계를 찾지 못했어요.',
     de: 'Diese Welt ließ sich nicht finden.',
     es: 'No se pudo encontrar este mundo.',
     fr: 'Impossible de trouver ce monde.',
     'pt-BR': 'Não deu para encontrar este mundo.',
     it: 'Questo mondo non si trova.',
-    id: 'Dunia ini tidak dapat ditemukan.',
+    id: 'Dunia ini tidak ditemukan.',
     vi: 'Không tìm thấy thế giới này.',
-    th: 'หาโลกนี้ไม่พบ',
+    th: 'หาโลกใบนี้ไม่เจอ',
   },
   feedbackLength: {
     en: 'Write between 1 and 1000 characters.',
@@ -33,7 +33,3 @@ export const messages = {
     th: 'เขียน 1 ถึง 1000 ตัวอักษร',
   },
 } as const satisfies Record<string, Wordings>;
-
-export function messageIn(language: string, wordings: Wordings): string {
-  return wordings[language as Language] ?? wordings.en;
-}

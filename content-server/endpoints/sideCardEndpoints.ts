@@ -18,11 +18,11 @@ export function sideCardEndpoints(state: ServerState): readonly Endpoint[] {
       access: 'feed',
       answer: async ({ server }) => ({
         data: await Promise.all(
-          cards.map(async ({ sourceId, name, id, path, file }) => ({
+          cards.map(async ({ sourceId, name, nameEn, id, path, file }) => ({
             id,
             sourceId,
-            name: name.zh,
-            nameEn: name.en,
+            name,
+            nameEn,
             fileUrl: `${server.files}${path}`,
             pluginHash: (await file()).sha256,
             defaultParams: {},

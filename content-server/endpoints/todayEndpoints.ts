@@ -14,7 +14,7 @@ import { dayOf, mondayOf, seasonOf, weekdayOf, weekNumber, writeDay } from './ca
 import type { Catalogue, WorldSort } from './catalogue';
 import { marketOf } from './marketOf';
 import { pageOf } from './numbers';
-import { textIn, titleIn } from './wording';
+import { textIn } from './wording';
 
 const PICKS = 12;
 const FLOW_PAGE = 5;
@@ -129,7 +129,7 @@ function heading(seed: Omit<GroupSeed, 'worldIds'>, { language }: ApiRequest) {
   return {
     id,
     key,
-    name: titleIn(language, name),
+    name: textIn(language, name),
     tagline: textIn(language, tagline),
     body: body && textIn(language, body),
     dim,

@@ -1,9 +1,9 @@
 import type { Wording } from '../data/world';
 import type { Answer, ApiRequest, Endpoint } from '../protocol/endpoint';
 import type { Catalogue, WorldQuery, WorldSort } from './catalogue';
-import { messageIn, messages } from './messages';
+import { messages } from './messages';
 import { pageOf } from './numbers';
-import { textIn, titleIn } from './wording';
+import { textIn } from './wording';
 import { clockIdOf } from './worldBundles';
 
 const SIMILAR = 8;
@@ -71,7 +71,7 @@ export function worldEndpoints({ catalogue, series, suggestions, bundlePaths }: 
       method: 'GET',
       path: '/series',
       access: 'feed',
-      answer: ({ language }) => ({ data: series.map(({ id, name }) => ({ id, name: titleIn(language, name) })) }),
+      answer: ({ language }) => ({ data: series.map(({ id, name }) => ({ id, name: textIn(language, name) })) }),
     },
     {
       method: 'GET',
@@ -101,5 +101,5 @@ function sortOf(value: string | null): WorldSort {
 }
 
 function noSuchWorld({ language }: ApiRequest): Answer {
-  return { refuse: 404, message: messageIn(language, messages.noSuchWorld) };
+  return { refuse: 404, message: messages.noSuchWorld[language] };
 }

@@ -1,5 +1,5 @@
 import type { WorldSeed } from '../data/world';
-import { textIn, titleIn } from './wording';
+import { textIn } from './wording';
 
 interface Clip {
   readonly webm: string;
@@ -42,7 +42,7 @@ export function worldItem(seed: WorldSeed, language: string, files: string): Wor
   const folder = `${files}/worlds/${seed.id}`;
   return {
     id: seed.id,
-    title: titleIn(language, seed.title),
+    title: textIn(language, seed.title),
     nameEn: seed.title.en,
     subtitle: textIn(language, seed.subtitle),
     ...(seed.clockId === undefined ? {} : { clockId: seed.clockId }),

@@ -69,6 +69,7 @@ describe('the list of worlds', () => {
   test.each([
     ['an English title', 'fresh MINUTES'],
     ['a Chinese title', '现烤的分钟'],
+    ['a title in Traditional Chinese', '現烤的分鐘'],
     ['a series', 'small but certain'],
     ['a mood', '不着急'],
   ])('finds by %s', async (_name, search) => {
@@ -76,7 +77,7 @@ describe('the list of worlds', () => {
   });
 
   test('offers words that find something', async () => {
-    for (const locale of ['en', 'zh-Hans']) {
+    for (const locale of ['en', 'zh-Hans', 'zh-Hant']) {
       const { data } = await server.client.get<readonly string[]>('/search/suggestions', { query: { locale } });
       expect(data.length).toBeGreaterThan(3);
       for (const search of data) expect((await list({ search })).total, search).toBeGreaterThan(0);
@@ -84,16 +85,16 @@ describe('the list of worlds', () => {
   });
 });
 
-test('titles show the language they were asked in', async () => {
+test('titles show the language they were asked in, English where the catalogue has none', async () => {
   const titles = await Promise.all(
-    ['en', 'zh-Hant', 'de', 'pt-BR'].map(async (language) => {
+    ['en', 'zh-Hans', 'zh-Hant', 'de'].map(async (language) => {
       const { data } = await server
         .newClient({ language })
         .get<WorldPage>('/emoji-packs', { query: { productIds: '102' } });
       return data.data[0]?.title;
     }),
   );
-  expect(titles).toEqual(['Fresh Minutes Daily', '现烤的分钟', 'Fresh Minutes Daily · DE', 'Fresh Minutes Daily · PT']);
+  expect(titles).toEqual(['Fresh Minutes Daily', '现烤的分钟', '現烤的分鐘', 'Fresh Minutes Daily']);
 });
 
 describe('a world', () => {

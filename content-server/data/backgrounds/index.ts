@@ -19,7 +19,8 @@ export interface BackgroundSeed {
 type Draft = readonly [
   animationId: string,
   en: string,
-  zh: string,
+  hans: string,
+  hant: string,
   category: BackgroundSeed['category'],
   plugin: string,
   params: Readonly<Record<string, unknown>>,
@@ -33,6 +34,7 @@ const drafts: readonly Draft[] = [
     'aurora-two-am',
     'Two in the Morning, Tromsø',
     '特罗姆瑟，凌晨两点',
+    '特羅姆瑟，凌晨兩點',
     'gradient',
     'aurora',
     {
@@ -45,6 +47,7 @@ const drafts: readonly Draft[] = [
     'paper-first-tide',
     'First Tide',
     '头一潮',
+    '第一道潮水',
     'custom',
     'paperWaves',
     {
@@ -59,6 +62,7 @@ const drafts: readonly Draft[] = [
     'rain-last-taxi',
     'The Last Taxi',
     '最后一辆出租车',
+    '最後一輛計程車',
     'particle',
     'rain',
     {
@@ -72,6 +76,7 @@ const drafts: readonly Draft[] = [
     'silk-apricot',
     'Apricot Lining',
     '杏色里子',
+    '杏色內裡',
     'gradient',
     'silk',
     {
@@ -86,6 +91,7 @@ const drafts: readonly Draft[] = [
     'dunes-at-six',
     'The Desert at Six',
     '六点钟的沙漠',
+    '六點鐘的沙漠',
     'noise',
     'dunes',
     {
@@ -98,6 +104,7 @@ const drafts: readonly Draft[] = [
     'drift-fireflies',
     'Somebody Left the Fireflies On',
     '萤火虫忘了关',
+    '螢火蟲忘了關',
     'particle',
     'drift',
     {
@@ -119,6 +126,7 @@ const drafts: readonly Draft[] = [
     'halftone-sunday',
     'Sunday Supplement',
     '星期日副刊',
+    '星期天副刊',
     'custom',
     'halftone',
     {
@@ -132,6 +140,7 @@ const drafts: readonly Draft[] = [
     'contour-survey',
     'Survey, Unfinished',
     '没测完的地图',
+    '沒測完的地圖',
     'noise',
     'contour',
     {
@@ -146,6 +155,7 @@ const drafts: readonly Draft[] = [
     'silk-deep-water',
     'Deep Water, Folded',
     '折起来的深水',
+    '摺起來的深水',
     'gradient',
     'silk',
     {
@@ -161,6 +171,7 @@ const drafts: readonly Draft[] = [
     'drift-first-snow',
     'First Snow, No Plans',
     '初雪，没安排',
+    '初雪，沒安排',
     'particle',
     'drift',
     {
@@ -181,6 +192,7 @@ const drafts: readonly Draft[] = [
     'paper-tangerine',
     'Tangerine Evening',
     '橘子味的傍晚',
+    '橘子口味的傍晚',
     'custom',
     'paperWaves',
     {
@@ -195,6 +207,7 @@ const drafts: readonly Draft[] = [
     'aurora-violet-hour',
     'Violet Hour',
     '紫色时刻',
+    '紫色時刻',
     'gradient',
     'aurora',
     {
@@ -208,6 +221,7 @@ const drafts: readonly Draft[] = [
     'rain-tram-stop',
     'Tram Stop, No Umbrella',
     '电车站，没带伞',
+    '電車站，沒帶傘',
     'particle',
     'rain',
     {
@@ -221,6 +235,7 @@ const drafts: readonly Draft[] = [
     'dunes-salt-moon',
     'Moon on Salt',
     '盐上月',
+    '鹽上的月亮',
     'noise',
     'dunes',
     {
@@ -234,6 +249,7 @@ const drafts: readonly Draft[] = [
     'drift-plum-petals',
     'The Neighbour’s Plum Tree',
     '邻居家的梅树',
+    '鄰居家的梅樹',
     'particle',
     'drift',
     {
@@ -255,6 +271,7 @@ const drafts: readonly Draft[] = [
     'silk-ink-milk',
     'Ink Into Milk',
     '墨入牛奶',
+    '墨水倒進牛奶',
     'gradient',
     'silk',
     {
@@ -271,6 +288,7 @@ const drafts: readonly Draft[] = [
     'contour-night-chart',
     'Night Chart',
     '夜航图',
+    '夜航圖',
     'noise',
     'contour',
     {
@@ -285,6 +303,7 @@ const drafts: readonly Draft[] = [
     'halftone-cobalt',
     'Cobalt, Second Printing',
     '钴蓝，第二次印刷',
+    '鈷藍，第二刷',
     'custom',
     'halftone',
     {
@@ -297,6 +316,7 @@ const drafts: readonly Draft[] = [
   [
     'paper-rice-terraces',
     'Rice Terraces',
+    '梯田',
     '梯田',
     'custom',
     'paperWaves',
@@ -313,6 +333,7 @@ const drafts: readonly Draft[] = [
     'drift-lanterns',
     'Letters to the Moon',
     '寄给月亮的信',
+    '寄給月亮的信',
     'particle',
     'drift',
     {
@@ -333,6 +354,7 @@ const drafts: readonly Draft[] = [
     'aurora-red-march',
     'Red Sky, Early March',
     '三月初，红色的天',
+    '三月初，紅色的天空',
     'gradient',
     'aurora',
     {
@@ -346,6 +368,7 @@ const drafts: readonly Draft[] = [
     'rain-kitchen',
     'Kitchen Window, Soup On',
     '厨房窗，汤在火上',
+    '廚房的窗，湯在爐上',
     'particle',
     'rain',
     {
@@ -359,6 +382,7 @@ const drafts: readonly Draft[] = [
     'dunes-pink-quarter',
     'The Pink Quarter',
     '粉红地带',
+    '粉紅色地帶',
     'noise',
     'dunes',
     {
@@ -372,6 +396,7 @@ const drafts: readonly Draft[] = [
     'silk-peony',
     'Peony, After the Party',
     '散场后的牡丹',
+    '散場後的牡丹',
     'gradient',
     'silk',
     {
@@ -387,6 +412,7 @@ const drafts: readonly Draft[] = [
     'drift-dust-afternoon',
     'Four O’Clock Dust',
     '四点钟的灰尘',
+    '四點鐘的灰塵',
     'particle',
     'drift',
     {
@@ -405,6 +431,7 @@ const drafts: readonly Draft[] = [
     'contour-mint-ridge',
     'Ridge, Peppermint',
     '薄荷色山脊',
+    '薄荷色的稜線',
     'noise',
     'contour',
     {
@@ -420,6 +447,7 @@ const drafts: readonly Draft[] = [
     'paper-night-ferry',
     'Night Ferry',
     '夜渡',
+    '夜裡的渡輪',
     'custom',
     'paperWaves',
     {
@@ -434,6 +462,7 @@ const drafts: readonly Draft[] = [
     'rain-arcade',
     'Outside the Arcade',
     '游戏厅门口',
+    '電動間門口',
     'particle',
     'rain',
     {
@@ -447,6 +476,7 @@ const drafts: readonly Draft[] = [
     'drift-confetti',
     'The Party Was Yesterday',
     '派对是昨天的事',
+    '派對是昨天的事',
     'particle',
     'drift',
     {
@@ -462,14 +492,14 @@ const drafts: readonly Draft[] = [
     },
     light,
   ],
-  ['lighthouse-loop', 'The Lighthouse, Going Round', '灯塔，转呀转', 'custom', 'video', {}],
+  ['lighthouse-loop', 'The Lighthouse, Going Round', '灯塔，转呀转', '燈塔，轉呀轉', 'custom', 'video', {}],
 ];
 
 /** In the order in which they are recommended; the newest came last into the house and stands first in time. */
 export const backgrounds: readonly BackgroundSeed[] = drafts.map(
-  ([animationId, en, zh, category, plugin, params, more], index) => ({
+  ([animationId, en, hans, hant, category, plugin, params, more], index) => ({
     animationId,
-    name: { en, zh },
+    name: { en, 'zh-Hans': hans, 'zh-Hant': hant },
     category,
     plugin,
     params,

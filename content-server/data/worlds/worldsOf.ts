@@ -1,13 +1,14 @@
 import type { Wording, WorldSeed, WorldStyle, WorldType } from '../world';
 
-type EnglishAndChinese = readonly [en: string, zh: string];
+/** English, Simplified and Traditional Chinese. */
+type Texts = readonly [en: string, hans: string, hant: string];
 
 /** What tells a world from its siblings; everything else follows from its plugin. */
 interface Draft {
   readonly id: number;
-  readonly title: EnglishAndChinese;
-  readonly subtitle: EnglishAndChinese;
-  readonly description: EnglishAndChinese;
+  readonly title: Texts;
+  readonly subtitle: Texts;
+  readonly description: Texts;
   readonly color: string;
   readonly params: Readonly<Record<string, unknown>>;
   readonly styles?: readonly WorldStyle[];
@@ -30,7 +31,7 @@ interface Family {
   readonly isPixel?: boolean;
 }
 
-const wording = ([en, zh]: EnglishAndChinese): Wording => ({ en, zh });
+const wording = ([en, hans, hant]: Texts): Wording => ({ en, 'zh-Hans': hans, 'zh-Hant': hant });
 
 export function worldsOf(family: Family, drafts: readonly Draft[]): readonly WorldSeed[] {
   return drafts.map((draft) => ({

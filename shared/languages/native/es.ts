@@ -38,7 +38,7 @@ const texts: NativeTextTable = {
   'Inspect Element': 'Inspeccionar elemento',
   'My Page': 'Mi cuenta',
   'Brisquel is up to date': 'Brisquel está al día',
-  'Could not check for updates. Please try again later.': 'No se pudo buscar actualizaciones. Prueba más tarde.',
+  'Could not check for updates. Please try again later.': 'No se pudieron buscar actualizaciones. Prueba más tarde.',
   'A new version is ready': 'Hay una versión nueva lista',
   'Restart Now': 'Reiniciar ahora',
   Later: 'Más tarde',

@@ -38,8 +38,7 @@ const texts: NativeTextTable = {
   'Inspect Element': 'Ispeziona elemento',
   'My Page': 'Il mio account',
   'Brisquel is up to date': 'Brisquel è aggiornato',
-  'Could not check for updates. Please try again later.':
-    'Non è stato possibile cercare aggiornamenti. Riprova più tardi.',
+  'Could not check for updates. Please try again later.': 'Impossibile cercare aggiornamenti. Riprova più tardi.',
   'A new version is ready': 'È pronta una nuova versione',
   'Restart Now': 'Riavvia ora',
   Later: 'Più tardi',

@@ -51,7 +51,7 @@ const texts: NativeTextTable = {
   '反馈发送失败，请重试': 'Não deu para enviar seus comentários. Tente de novo.',
   '日志加密配置缺失，无法发送反馈，请更新客户端':
     'Sem registros criptografados, os comentários não saem. Atualize o aplicativo.',
-  'AUTH_URL 未配置': 'O login com Google não está configurado',
+  'AUTH_URL 未配置': 'O acesso com Google não está configurado',
   打开授权页面失败: 'Não deu para abrir a página de autorização',
   下载链接无效: 'O link de download não é válido',
   不允许访问本地或内网地址: 'Endereços locais ou de rede privada não são permitidos',

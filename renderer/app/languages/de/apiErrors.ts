@@ -3,9 +3,9 @@ import type { ApiErrorTexts } from '../en/apiErrors';
 const texts: ApiErrorTexts = {
   '操作太频繁，请稍后再试': 'Das ging zu schnell. Versuch es später noch mal.',
   请求失败: 'Das hat nicht geklappt',
-  请求无效: 'Die Anfrage war ungültig',
+  请求无效: 'Das hat nicht geklappt. Versuch es noch mal.',
   请先登录: 'Melde dich erst an',
-  拒绝访问: 'Hier hast du keinen Zugriff',
+  拒绝访问: 'Darauf hast du keinen Zugriff',
   请求的资源不存在: 'Das gibt es hier nicht mehr',
   服务器内部错误: 'Auf unserem Server ging etwas schief. Versuch es später noch mal.',
   网关错误: 'Unser Server war nicht zu erreichen. Versuch es später noch mal.',

@@ -3,7 +3,7 @@ import type { ApiErrorTexts } from '../en/apiErrors';
 const texts: ApiErrorTexts = {
   '操作太频繁，请稍后再试': 'Demasiadas peticiones. Prueba más tarde.',
   请求失败: 'No ha salido bien',
-  请求无效: 'La petición no es válida',
+  请求无效: 'No ha salido bien. Prueba otra vez.',
   请先登录: 'Inicia sesión primero',
   拒绝访问: 'No tienes acceso a esto',
   请求的资源不存在: 'Esto ya no está aquí',

@@ -54,7 +54,7 @@ const texts: RevealTexts = {
   '放到桌面试 10 秒': 'Probar 10 s en el escritorio',
   登录就能留下它: 'Inicia sesión y quédatelo',
   '试玩中 · 还剩 {{n}} 秒': 'Probando · quedan {{n}} s',
-  试玩快结束了: 'La prueba casi acaba',
+  试玩快结束了: 'La prueba está por acabar',
   试玩结束: 'Fin de la prueba',
   试玩结束了: 'La prueba ha terminado',
   '还剩 {{n}} 秒': 'Quedan {{n}} s',

@@ -3,7 +3,7 @@ import type { ApiErrorTexts } from '../en/apiErrors';
 const texts: ApiErrorTexts = {
   '操作太频繁，请稍后再试': 'Trop de demandes. Réessaie plus tard.',
   请求失败: 'Ça n’a pas marché',
-  请求无效: 'La demande n’est pas valide',
+  请求无效: 'Ça n’a pas marché. Réessaie.',
   请先登录: 'Connecte-toi d’abord',
   拒绝访问: 'Tu n’as pas accès à ça',
   请求的资源不存在: 'Ce n’est plus ici',

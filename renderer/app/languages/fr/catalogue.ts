@@ -145,7 +145,7 @@ const texts: LibraryTexts = {
   精选小世界标题: 'Les petits mondes les mieux faits.',
   登录邮箱标题: 'Ton adresse e-mail ?',
   查收验证码标题: 'Regarde tes e-mails.',
-  新版本已就绪标题: 'Des mondes tout frais, prêts.',
+  新版本已就绪标题: 'Des mondes tout frais t’attendent.',
   当前版本已停用标题: 'Cette version est à la retraite.',
   让整个桌面动起来: 'Ton bureau prend vie.',
   卡片: 'Carte',

@@ -10,7 +10,7 @@ const texts: RevealTexts = {
   '今天第 {{n}} 拧': 'Tour n° {{n}} aujourd’hui',
   今日小世界: 'Petit monde du jour',
   '做得最好的小世界，全球同一排。': 'Les petits mondes les mieux faits, la même rangée partout.',
-  '先拧一下，看看今天是谁。': 'Fais un tour et vois qui arrive aujourd’hui.',
+  '先拧一下，看看今天是谁。': 'Donne un tour de couronne et vois qui arrive aujourd’hui.',
   '全球精选 · 每周一换': 'Sélection mondiale · hebdo',
   '全部 {{n}} 个 →': 'Voir les {{n}} →',
   '全部世界 →': 'Tous les mondes →',

@@ -3,7 +3,7 @@ import type { ApiErrorTexts } from '../en/apiErrors';
 const texts: ApiErrorTexts = {
   '操作太频繁，请稍后再试': 'Terlalu banyak permintaan. Coba lagi nanti.',
   请求失败: 'Belum berhasil',
-  请求无效: 'Permintaan tidak valid',
+  请求无效: 'Belum berhasil. Coba lagi.',
   请先登录: 'Masuk dulu',
   拒绝访问: 'Anda tidak punya akses ke sini',
   请求的资源不存在: 'Ini sudah tidak ada di sini',

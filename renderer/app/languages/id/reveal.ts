@@ -32,7 +32,7 @@ const texts: RevealTexts = {
   '用 Apple 继续': 'Lanjut dengan Apple',
   '用 Google 继续': 'Lanjut dengan Google',
   用邮箱继续: 'Lanjut dengan email',
-  直接上桌: 'Langsung ke meja',
+  直接上桌: 'Langsung taruh',
   '类别 · {{n}} 个世界': 'Kategori · {{n}} dunia',
   '试玩中 · {{title}}': 'Mencoba · {{title}}',
   '详情 →': 'Detail →',

@@ -3,7 +3,7 @@ import type { ApiErrorTexts } from '../en/apiErrors';
 const texts: ApiErrorTexts = {
   '操作太频繁，请稍后再试': 'Troppe richieste. Riprova più tardi.',
   请求失败: 'Non ha funzionato',
-  请求无效: 'La richiesta non è valida',
+  请求无效: 'Non ha funzionato. Riprova.',
   请先登录: 'Prima accedi',
   拒绝访问: 'Non hai i permessi necessari',
   请求的资源不存在: 'Questo non c’è più',

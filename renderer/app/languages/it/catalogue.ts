@@ -145,7 +145,7 @@ const texts: LibraryTexts = {
   精选小世界标题: 'I piccoli mondi fatti meglio.',
   登录邮箱标题: 'Qual è la tua email?',
   查收验证码标题: 'Controlla la posta.',
-  新版本已就绪标题: 'Mondi freschi, pronti.',
+  新版本已就绪标题: 'Mondi nuovi di zecca.',
   当前版本已停用标题: 'Questa versione è in pensione.',
   让整个桌面动起来: 'Dai vita a tutto il desktop.',
   卡片: 'Scheda',

@@ -32,7 +32,7 @@ const texts: RevealTexts = {
   '用 Apple 继续': 'Continua con Apple',
   '用 Google 继续': 'Continua con Google',
   用邮箱继续: 'Continua con l’email',
-  直接上桌: 'Dritto sulla scrivania',
+  直接上桌: 'All’istante',
   '类别 · {{n}} 个世界': 'Categoria · {{n}} mondi',
   '试玩中 · {{title}}': 'In prova · {{title}}',
   '详情 →': 'Dettagli →',

@@ -3,7 +3,7 @@ import type { ApiErrorTexts } from '../en/apiErrors';
 const texts: ApiErrorTexts = {
   '操作太频繁，请稍后再试': 'Muitas solicitações. Tente mais tarde.',
   请求失败: 'Não deu certo',
-  请求无效: 'A solicitação não é válida',
+  请求无效: 'Não deu certo. Tente de novo.',
   请先登录: 'Entre na sua conta primeiro',
   拒绝访问: 'Você não tem acesso a isto',
   请求的资源不存在: 'Isto não está mais aqui',

@@ -145,7 +145,7 @@ const texts: LibraryTexts = {
   精选小世界标题: 'Os pequenos mundos mais bem feitos.',
   登录邮箱标题: 'Qual é o seu e-mail?',
   查收验证码标题: 'Confira seu e-mail.',
-  新版本已就绪标题: 'Mundos fresquinhos, prontos.',
+  新版本已就绪标题: 'Mundos novos, prontos.',
   当前版本已停用标题: 'Esta versão se aposentou.',
   让整个桌面动起来: 'Dê vida ao desktop inteiro.',
   卡片: 'Cartão',

@@ -32,7 +32,7 @@ const texts: RevealTexts = {
   '用 Apple 继续': 'Continuar com Apple',
   '用 Google 继续': 'Continuar com Google',
   用邮箱继续: 'Continuar com e-mail',
-  直接上桌: 'Direto para a mesa',
+  直接上桌: 'Na hora',
   '类别 · {{n}} 个世界': 'Categoria · {{n}} mundos',
   '试玩中 · {{title}}': 'Em teste · {{title}}',
   '详情 →': 'Detalhes →',

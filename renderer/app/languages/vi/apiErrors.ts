@@ -3,7 +3,7 @@ import type { ApiErrorTexts } from '../en/apiErrors';
 const texts: ApiErrorTexts = {
   '操作太频繁，请稍后再试': 'Quá nhiều yêu cầu. Hãy thử lại sau.',
   请求失败: 'Chưa làm được',
-  请求无效: 'Yêu cầu không hợp lệ',
+  请求无效: 'Chưa làm được. Hãy thử lại.',
   请先登录: 'Hãy đăng nhập trước',
   拒绝访问: 'Bạn không có quyền mở mục này',
   请求的资源不存在: 'Mục này không còn ở đây nữa',

@@ -32,7 +32,7 @@ const texts: RevealTexts = {
   '用 Apple 继续': 'Tiếp tục với Apple',
   '用 Google 继续': 'Tiếp tục với Google',
   用邮箱继续: 'Tiếp tục với email',
-  直接上桌: 'Lên bàn luôn',
+  直接上桌: 'Đặt ra ngay',
   '类别 · {{n}} 个世界': 'Danh mục · {{n}} thế giới',
   '试玩中 · {{title}}': 'Đang dùng thử · {{title}}',
   '详情 →': 'Chi tiết →',
