@@ -93,6 +93,29 @@ test('a session whose token has run out goes on in two windows at once', async (
   await (await journey.windowPage()).getByRole('button', { name: textOf('zh-Hans', '账户与设置') }).waitFor();
 });
 
+test('a connection that breaks during the token refresh costs nobody the session', async () => {
+  const { server } = journey;
+  const page = await journey.windowPage();
+  const answersOf = (wanted: string) =>
+    server.control
+      .requests()
+      .filter(({ method, path }) => `${method} ${path}` === wanted)
+      .map(({ signature, status }) => `${signature} ${status}`);
+  const refresh = 'POST /api/v1/auth/refresh';
+  const before = answersOf(refresh).length;
+  server.control.changeSession(7, 'expireAccess');
+  server.control.addFault({ method: 'POST', path: '/api/v1/auth/refresh', drop: true });
+  const comeBack = async () => {
+    await page.evaluate(() => dispatchEvent(new Event('focus')));
+    return answersOf(refresh).slice(before);
+  };
+  // The browser itself repeats the request, with a signature that the server has seen already.
+  await expect.poll(comeBack, { interval: 1000 }).toEqual(['valid 0', 'repeated 403', 'valid 200']);
+  await expect.poll(() => answersOf('GET /api/v1/clock-favorites/ids').at(-1)).toBe('valid 200');
+  expect(await page.locator('[data-sonner-toast]').count()).toBe(0);
+  await page.getByRole('button', { name: textOf('zh-Hans', '账户与设置') }).waitFor();
+});
+
 test('a home chosen in another window loads the main window anew, and no other', async () => {
   const account = await journey.windowPage('/my');
   const before = await journey.windowPage();

@@ -89,6 +89,7 @@ function registerTokenIpc(): void {
     if (isCleared) resetAnalyticsUser();
     return isCleared;
   });
+  platform().application.on('will-quit', () => SecureStorage.getInstance().saveRest());
 }
 
 function registerDownloadIpc(): void {

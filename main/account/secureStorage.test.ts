@@ -1,8 +1,28 @@
 import { existsSync, mkdirSync, readdirSync, readFileSync, rmdirSync, statSync, writeFileSync } from 'node:fs';
-import { afterEach, beforeEach, expect, it } from 'vitest';
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { logFile } from '../core/log';
 import { createTestDesktop, type TestDesktop } from '../testing/testDesktop';
 import { SecureStorage } from './secureStorage';
+
+/** Files that another program keeps to itself, as Windows lets it. */
+const held = vi.hoisted(() => new Set<unknown>());
+vi.mock('node:fs', async (original) => {
+  const fs = await original<typeof import('node:fs')>();
+  const unlessHeld =
+    <Args extends unknown[], Result>(act: (...args: Args) => Result) =>
+    (...args: Args): Result => {
+      if (args.some((path) => held.has(path)))
+        throw Object.assign(new Error('EBUSY: resource busy'), { code: 'EBUSY' });
+      return act(...args);
+    };
+  const { readFileSync, renameSync, rmSync } = fs;
+  return {
+    ...fs,
+    readFileSync: unlessHeld(readFileSync),
+    renameSync: unlessHeld(renameSync),
+    rmSync: unlessHeld(rmSync),
+  };
+});
 
 let desktop: TestDesktop;
 let storage: SecureStorage;
@@ -10,7 +30,10 @@ beforeEach(() => {
   desktop = createTestDesktop();
   storage = new SecureStorage();
 });
-afterEach(() => desktop.remove());
+afterEach(() => {
+  held.clear();
+  desktop.remove();
+});
 
 const storedRecord = () => desktop.secureStorage.decrypt(readFileSync(storage.storagePath));
 const bothTokens = async (from = storage) => [await from.getToken('access'), await from.getToken('refresh')];
@@ -35,6 +58,7 @@ it.each([
   ['garbage', () => Buffer.from('garbage')],
   ['no JSON', () => desktop.secureStorage.encrypt('access-of-ann')],
   ['no record', () => desktop.secureStorage.encrypt('null')],
+  ['a list', () => desktop.secureStorage.encrypt('["access-of-ann"]')],
 ])('starts anew from a file that holds %s', async (_content, content) => {
   writeFileSync(storage.storagePath, content());
   expect(await storage.getToken('access')).toBeNull();
@@ -69,5 +93,63 @@ it('answers with the newest token when the disk takes it no more, and saves it l
   expect(storedRecord()).toBe('{"access":"a1","refresh":"r1"}');
   rmdirSync(inTheWay);
   expect(await storage.setToken('a2', 'access')).toBe(true);
-  expect(storedRecord()).toBe('{"access":"a2","refresh":"r2"}');
+  expect(JSON.parse(storedRecord())).toEqual({ access: 'a2', refresh: 'r2' });
+});
+
+describe('while another program holds the token file', () => {
+  beforeEach(async () => {
+    await storage.setToken('r1', 'refresh');
+    await storage.setToken('a1', 'access');
+    held.add(storage.storagePath);
+  });
+
+  it('nothing is lost, and a moment is waited for', async () => {
+    expect(await storage.getToken('access')).toBeNull();
+    expect(await storage.setToken('a2', 'access')).toBe(false);
+    setTimeout(() => held.clear(), 20);
+    expect(await bothTokens(new SecureStorage())).toEqual(['a1', 'r1']);
+    storage.saveRest();
+    expect(await bothTokens(new SecureStorage())).toEqual(['a2', 'r1']);
+  });
+
+  it('a new pair is there for the next start', async () => {
+    await storage.setToken('r2', 'refresh');
+    expect(await storage.setToken('a2', 'access')).toBe(true);
+    expect(await bothTokens(new SecureStorage())).toEqual(['a2', 'r2']);
+    held.clear();
+    expect(await bothTokens(new SecureStorage())).toEqual(['a2', 'r2']);
+    expect(readdirSync(desktop.folders.userData).filter((name) => name.startsWith('tokens'))).toEqual(['tokens.enc']);
+  });
+
+  it('a sign-out holds for the next start too', async () => {
+    expect(await storage.clearTokens()).toBe(true);
+    expect(await bothTokens(new SecureStorage())).toEqual([null, null]);
+    // Every window signs out for itself.
+    expect(await storage.clearTokens()).toBe(true);
+    held.clear();
+    expect(await bothTokens(new SecureStorage())).toEqual([null, null]);
+    expect(storedRecord()).not.toContain('1');
+  });
+
+  it('a sign-out that the disk doesn’t take holds for this run, and is tried again at its end', async () => {
+    mkdirSync(`${storage.storagePath}.tmp`);
+    expect(await storage.clearTokens()).toBe(false);
+    expect(await bothTokens()).toEqual([null, null]);
+    rmdirSync(`${storage.storagePath}.tmp`);
+    held.clear();
+    expect(await bothTokens()).toEqual([null, null]);
+    storage.saveRest();
+    expect(await bothTokens(new SecureStorage())).toEqual([null, null]);
+  });
+});
+
+it('finds the newest whole record after a program that ended while it saved', async () => {
+  await storage.setToken('a1', 'access');
+  const newerPath = `${storage.storagePath}.tmp`;
+  const record = desktop.secureStorage.encrypt('{"access":"a2"}');
+  writeFileSync(newerPath, record.subarray(0, -1));
+  expect(await storage.getToken('access')).toBe('a1');
+  writeFileSync(newerPath, record);
+  expect(await storage.getToken('access')).toBe('a2');
+  expect([existsSync(newerPath), storedRecord()]).toEqual([false, '{"access":"a2"}']);
 });

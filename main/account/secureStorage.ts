@@ -1,15 +1,21 @@
-import { existsSync, readFileSync, renameSync, rmSync, writeFileSync } from 'node:fs';
+import { readFileSync, renameSync, rmSync, statSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
+import { setTimeout as pause } from 'node:timers/promises';
 import type { TokenType } from '../../shared/channels';
 import { log } from '../core/log';
 import { platform } from '../platform/platform';
 
 type Tokens = { readonly [Type in TokenType]?: unknown };
 
+const SIGNED_OUT: Tokens = { access: '', refresh: '' };
+
+/** When to read: virus scanners and backups keep a file to themselves for a moment. */
+const READ_DELAYS_MS = [0, 50, 200];
+
 function parseTokens(text: string): Tokens {
   try {
     const data: unknown = JSON.parse(text);
-    if (typeof data === 'object' && data !== null) return data;
+    if (typeof data === 'object' && data !== null && !Array.isArray(data)) return data;
   } catch {
     // The parser's own message quotes the text, and this one gets logged.
   }
@@ -17,7 +23,7 @@ function parseTokens(text: string): Tokens {
 }
 
 /**
- * Keeps the signed-in account's tokens in a file that only the system's secure storage can read. All calls block, so
+ * Keeps the signed-in account's tokens in a file that only the system's secure storage can read. All writes block, so
  * that the two tokens of one sign-in never overwrite each other.
  */
 export class SecureStorage {
@@ -29,23 +35,66 @@ export class SecureStorage {
   }
 
   readonly storagePath = join(platform().folders.userData, 'tokens.enc');
-  /** Tokens that the file couldn't take live as long as the program: without them no window would be signed in. */
+  /** Holds the newest record for as long as somebody else's grip on the file above keeps it from its place. */
+  readonly #newerPath = `${this.storagePath}.tmp`;
+  /** What the disk couldn't take, sign-outs too, counts as long as the program lives. */
   #unsaved: Tokens = {};
 
   isEncryptionAvailable(): boolean {
     return platform().secureStorage.isAvailable();
   }
 
-  /** True when the file holds the token now. */
+  /** True when the disk holds the token now. */
   async setToken(token: string, type: TokenType): Promise<boolean> {
-    const unsaved = { ...this.#unsaved, [type]: token };
-    this.#unsaved = unsaved;
+    this.#unsaved = { ...this.#unsaved, [type]: token };
+    return this.#save();
+  }
+
+  async getToken(type: TokenType): Promise<string | null> {
+    let failure: unknown;
+    for (const delayMs of READ_DELAYS_MS) {
+      if (delayMs > 0) await pause(delayMs);
+      try {
+        const token = this.#unsaved[type] ?? (this.isEncryptionAvailable() ? this.#readData()[type] : null);
+        return typeof token === 'string' && token !== '' ? token : null;
+      } catch (error) {
+        failure = error;
+      }
+    }
+    log.error('SecureStorage: Failed to get token', failure);
+    return null;
+  }
+
+  /** True when the next start will find no tokens. */
+  async clearTokens(): Promise<boolean> {
+    this.#unsaved = SIGNED_OUT;
+    try {
+      // The newer file last: without it the older one would count again.
+      rmSync(this.storagePath, { force: true });
+      rmSync(this.#newerPath, { force: true });
+      this.#unsaved = {};
+      return true;
+    } catch (error) {
+      log.error('SecureStorage: Failed to clear tokens', error);
+      return this.#save();
+    }
+  }
+
+  /** The last chance of what the disk hasn't taken yet. */
+  saveRest(): void {
+    if (this.#unsaved === SIGNED_OUT) void this.clearTokens();
+    else if (Object.keys(this.#unsaved).length > 0) this.#save();
+  }
+
+  #save(): boolean {
     if (!this.isEncryptionAvailable()) {
       log.error('SecureStorage: Encryption is not available');
       return false;
     }
     try {
-      this.#writeData({ ...this.#readData(), ...unsaved });
+      // A whole pair needs nothing of a file that may be out of reach.
+      const isPair = 'access' in this.#unsaved && 'refresh' in this.#unsaved;
+      this.#writeData(isPair ? this.#unsaved : { ...this.#readData(), ...this.#unsaved });
       this.#unsaved = {};
       return true;
     } catch (error) {
@@ -54,48 +103,47 @@ export class SecureStorage {
     }
   }
 
-  async getToken(type: TokenType): Promise<string | null> {
-    const token = this.#unsaved[type] ?? (this.isEncryptionAvailable() ? this.#readData()[type] : null);
-    return typeof token === 'string' && token !== '' ? token : null;
-  }
-
-  /** True when no token file is left. */
-  async clearTokens(): Promise<boolean> {
-    this.#unsaved = {};
-    try {
-      rmSync(this.storagePath, { force: true });
-      return true;
-    } catch (error) {
-      log.error('SecureStorage: Failed to clear tokens', error);
-      return false;
-    }
-  }
-
-  /** A file that can't be read is never kept. */
+  /** Throws while a file can't be read: it may hold a living session. */
   #readData(): Tokens {
-    if (!existsSync(this.storagePath)) return {};
+    const newer = this.#readFile(this.#newerPath);
+    if (newer) this.#replaceOlder();
+    return newer ?? this.#readFile(this.storagePath) ?? {};
+  }
+
+  /** A damaged file is never kept: a program killed while it writes leaves one, too. */
+  #readFile(path: string): Tokens | null {
+    if (!statSync(path, { throwIfNoEntry: false })?.isFile()) return null;
+    const bytes = readFileSync(path);
     try {
-      return parseTokens(platform().secureStorage.decrypt(readFileSync(this.storagePath)));
+      return parseTokens(platform().secureStorage.decrypt(bytes));
     } catch (error) {
       log.warn('SecureStorage: Failed to decrypt data, resetting storage', error);
-      this.#reset();
-      return {};
+      this.#reset(path);
+      return null;
     }
   }
 
-  #reset(): void {
+  #reset(path: string): void {
     try {
-      rmSync(this.storagePath, { force: true });
+      rmSync(path, { force: true });
     } catch (error) {
       log.error('SecureStorage: Failed to reset storage', error);
     }
   }
 
   #writeData(tokens: Tokens): void {
-    const temporary = `${this.storagePath}.tmp`;
     // One that a killed process left would keep its mode.
-    rmSync(temporary, { force: true });
-    writeFileSync(temporary, platform().secureStorage.encrypt(JSON.stringify(tokens)), { mode: 0o600, flush: true });
-    renameSync(temporary, this.storagePath);
+    rmSync(this.#newerPath, { force: true });
+    const bytes = platform().secureStorage.encrypt(JSON.stringify(tokens));
+    writeFileSync(this.#newerPath, bytes, { mode: 0o600, flush: true });
+    this.#replaceOlder();
+  }
+
+  #replaceOlder(): void {
+    try {
+      renameSync(this.#newerPath, this.storagePath);
+    } catch (error) {
+      log.warn('SecureStorage: Token file not replaced yet', error);
+    }
   }
 }

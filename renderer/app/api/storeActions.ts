@@ -3,20 +3,11 @@ import i18next from 'i18next';
 import { APIErrorCode, type ApiEnvelope } from '../http/ApiEnvelope';
 import { handleApiError } from '../http/clientErrors';
 import { httpClientBuilder } from '../http/httpClient';
+import type { RequestOptions } from '../http/requestOptions';
+import { type CurrentUser, readCurrentUser } from '../session/currentUser';
 import type { TokenPair } from '../session/sessionBridge';
 import { getDesktopExchangeError } from './desktopExchangeError';
 import type { EmojiPackDetail } from './worldCard';
-
-/** The signed-in person, as the server describes them. */
-export interface CurrentUser {
-  readonly id: string | number;
-  readonly email: string | null;
-  readonly firstName: string | null;
-  readonly lastName: string | null;
-  readonly provider: 'email' | 'google' | 'apple';
-  readonly role?: { readonly id?: string | number; readonly name?: string } | null;
-  readonly status?: { readonly id?: string | number; readonly name?: string } | string | number | null;
-}
 
 type UserChanges = Partial<Pick<CurrentUser, 'firstName' | 'lastName'>>;
 
@@ -33,23 +24,26 @@ export const logoutAsync = createAsyncThunk('auth/swaggerLogout', async (_, { re
   }
 });
 
-export const fetchUserAsync = createAsyncThunk('auth/swaggerGetCurrentUser', async (_, { rejectWithValue }) => {
-  try {
-    const { data: envelope } = await client.get<ApiEnvelope<CurrentUser | null>>(ACCOUNT_PATH);
-    if (envelope.code === APIErrorCode.SUCCESS && envelope.data) return envelope.data;
-    return rejectWithValue(envelope.message || i18next.t('获取用户信息失败'));
-  } catch (error) {
-    return rejectWithValue(handleApiError(error, '获取用户信息失败').message);
-  }
-});
+export const fetchUserAsync = createAsyncThunk(
+  'auth/swaggerGetCurrentUser',
+  async (options: Pick<RequestOptions, 'showError'> | undefined, { rejectWithValue }) => {
+    try {
+      const { data: envelope } = await client.get<ApiEnvelope>(ACCOUNT_PATH, options);
+      const user = envelope.code === APIErrorCode.SUCCESS ? readCurrentUser(envelope.data) : null;
+      return user ?? rejectWithValue(envelope.message || i18next.t('获取用户信息失败'));
+    } catch (error) {
+      return rejectWithValue(handleApiError(error, '获取用户信息失败').message);
+    }
+  },
+);
 
 export const updateUserAsync = createAsyncThunk(
   'auth/swaggerUpdateUser',
   async (changes: UserChanges, { rejectWithValue }) => {
     try {
-      const { data: envelope } = await client.patch<ApiEnvelope<CurrentUser | null>>(ACCOUNT_PATH, changes);
-      if (envelope.code === APIErrorCode.SUCCESS && envelope.data) return envelope.data;
-      return rejectWithValue(i18next.t('更新用户信息失败'));
+      const { data: envelope } = await client.patch<ApiEnvelope>(ACCOUNT_PATH, changes);
+      const user = envelope.code === APIErrorCode.SUCCESS ? readCurrentUser(envelope.data) : null;
+      return user ?? rejectWithValue(i18next.t('更新用户信息失败'));
     } catch (error) {
       return rejectWithValue(handleApiError(error, '更新用户信息失败').message);
     }

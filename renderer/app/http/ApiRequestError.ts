@@ -6,6 +6,8 @@ export class ApiRequestError extends Error {
   readonly code: number;
   /** The Retry-After header of a 429. */
   retryAfter?: string;
+  /** The network failed, or a proxy or a firewall answered: the content server has said nothing. */
+  isForeign = false;
 
   constructor(
     message: string,

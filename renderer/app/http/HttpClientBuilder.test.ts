@@ -5,6 +5,7 @@ import { startTestServer, type TestServer, testSecret } from '../../../content-s
 import { speakInKeys, startDesktop, type TestDesktop, type TestWindow } from '../testing/desktop';
 
 const TODAY = '/api/v1/today';
+const LOGOUT = '/api/v1/auth/logout';
 
 let server: TestServer;
 let desktop: TestDesktop;
@@ -64,7 +65,6 @@ describe('a failed request', () => {
       { status: 422, message: 'Not an address', errors: { detail: 'E17', email: [' Not an address '] } },
     ],
     ['the status', { status: 404, body: { message: ' ' } }, { status: 404, message: '请求的资源不存在' }],
-    ['a plain text when there is neither', { status: 418 }, { status: 418, message: '请求失败' }],
     ['the time-out', { delayMs: 5000 }, { status: 500, message: '请求超时' }],
     ['the network', { drop: true }, { status: 500, message: '网络错误' }],
   ])('is worded by %s', async (_name, fault, failure) => {
@@ -78,6 +78,12 @@ describe('a failed request', () => {
       code: failure.status,
     });
     expect(vi.mocked(toast.error).mock.calls).toEqual([['请求失败', { description: failure.message }]]);
+  });
+
+  it('never says the same twice', async () => {
+    server.control.addFault({ path: TODAY, status: 418 });
+    await expect(window.client.get(TODAY)).rejects.toMatchObject({ status: 418, message: '请求失败' });
+    expect(toast.error).toHaveBeenCalledExactlyOnceWith('请求失败', { description: '' });
   });
 
   it('says no more than “too often” for a rate limit', async () => {
@@ -101,6 +107,20 @@ describe('a failed request', () => {
     const cancelled = await window.client.get(TODAY, { signal: controller.signal }).catch((error) => error);
     expect([axios.isCancel(cancelled), vi.mocked(toast.error).mock.calls]).toEqual([true, []]);
   });
+});
+
+it.each([
+  [1, { status: 'fulfilled' }, 0],
+  [2, { status: 'rejected', reason: { status: 403, message: 'Set your clock' } }, 1],
+])('signs a request afresh when its signature is refused (%i times)', async (times, outcome, toasts) => {
+  const body = { reason: 'invalidSignature', message: 'Set your clock' };
+  server.control.addFault({ path: LOGOUT, status: 403, body, times });
+  server.control.addFault({ path: LOGOUT, body: { code: 200, data: null } });
+  const [answer] = await Promise.allSettled([window.client.post(LOGOUT, { because: ['bedtime'] })]);
+  expect(answer).toMatchObject(outcome);
+  expect(toast.error).toHaveBeenCalledTimes(toasts);
+  // None of them came a second time.
+  expect(server.control.requests().map(({ signature }) => signature)).toEqual(['valid', 'valid']);
 });
 
 it('refuses a request whose session is over', async () => {

@@ -8,11 +8,13 @@ import { SESSION_REPLACED, TokenRefreshManager } from '../session/TokenRefreshMa
 import { ToastManager } from '../toast/ToastManager';
 import { appVersion } from '../version';
 import { type ApiEnvelope, normalizeResponse, retryAfterOf } from './ApiEnvelope';
-import { type ApiErrors, ApiRequestError } from './ApiRequestError';
+import { ApiRequestError } from './ApiRequestError';
 import { getContentContextHeaders } from './contentContext';
 import { responseErrorMessage, statusMessage } from './errorTexts';
 import { LogManager } from './LogManager';
+import { INVALID_SIGNATURE, readRefusal } from './refusal';
 import type { RequestOptions } from './requestOptions';
+import { sendAgain } from './sendAgain';
 import { SignatureHeaderBuilder } from './signatureHeaderBuilder';
 
 /** Where a content server on the developer's machine listens; for pages whose build names no other. */
@@ -20,16 +22,6 @@ export const LOCAL_CONTENT_SERVER = 'http://127.0.0.1:4010';
 
 const TIMEOUT_MS = 10_000;
 const CLIENT_VERSION = clientVersionOf(appVersion);
-
-interface ErrorBody {
-  readonly errors?: unknown;
-  readonly reason?: unknown;
-}
-
-function errorBodyOf(response: AxiosResponse | undefined): ErrorBody {
-  const body: unknown = response?.data;
-  return typeof body === 'object' && body !== null ? body : {};
-}
 
 /** The page's way to the content server: stamps and signs every request, words every failure. */
 export class HttpClientBuilder {
@@ -113,27 +105,35 @@ export class HttpClientBuilder {
   async handleError(error: unknown): Promise<AxiosResponse<ApiEnvelope>> {
     if (error instanceof ApiRequestError || axios.isCancel(error)) throw error;
     const { config: request, response, code } = error as AxiosError;
-    const body = errorBodyOf(response);
     const status = response?.status ?? 500;
-    const errors = typeof body.errors === 'object' && body.errors !== null ? (body.errors as ApiErrors) : undefined;
-    const reason = typeof body.reason === 'string' ? body.reason : undefined;
-    const serverText = responseErrorMessage(body);
+    const refusal = readRefusal(response?.data);
+    const { errors, reason } = refusal ?? {};
+    // The engine itself repeats a request whose connection breaks, with a signature that counts only once.
+    if (reason === INVALID_SIGNATURE && request && !request._isSignedAgain) {
+      return sendAgain(this.#instance, request, { _isSignedAgain: true });
+    }
+    const serverText = responseErrorMessage(response?.data);
     let message = serverText ?? i18next.t('请求失败');
+    let isNews = true;
 
-    if (status === 401 && request) {
+    if (status === 401 && refusal && request) {
+      // No message is set for a request of an earlier session: the user knows that it has ended.
+      isNews = false;
       const repeated = await this.#refresher.tryRefresh(request, (text) => {
         message = text;
+        isNews = true;
       });
       if (repeated) return repeated;
     } else {
       message = serverText ?? statusMessage(status, message, code);
     }
 
-    if (request?.showError !== false && reason !== SESSION_REPLACED) {
+    if (isNews && request?.showError !== false && reason !== SESSION_REPLACED) {
       if (status === 429) ToastManager.error('操作太频繁，请稍后再试');
       else ToastManager.error('请求失败', message);
     }
     const failure = new ApiRequestError(message, status, errors, reason);
+    failure.isForeign = refusal === null;
     if (status === 429) failure.retryAfter = retryAfterOf(response?.headers);
     throw failure;
   }

@@ -26,6 +26,8 @@ declare module 'axios' {
     metadata?: RequestMetadata;
     /** Set once the request has been through the token refresh. */
     _retry?: boolean;
+    /** Set once the server has refused the request's signature. */
+    _isSignedAgain?: boolean;
   }
 }
 

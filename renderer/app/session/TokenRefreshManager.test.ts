@@ -97,6 +97,12 @@ describe('a refresh that fails', () => {
     ['429', { status: 429 }, 429],
     ['503', { status: 503 }, 503],
     ['429 inside an answer', { body: { code: 429, message: 'later' } }, 429],
+    ['407', { status: 407 }, 407],
+    ['408', { status: 408 }, 408],
+    ['425', { status: 425 }, 425],
+    ['a refused signature', { status: 403, body: { reason: 'invalidSignature' }, times: 2 }, 403],
+    ['a firewall’s page', { status: 403, body: '<html>Blocked</html>' }, 403],
+    ['no content', { status: 204 }, 502],
     ['an answer without tokens', { body: '<html>Welcome to our hotel</html>' }, 502],
     ['a broken connection', { drop: true }, 500],
     ['silence', { delayMs: 5000 }, 500],
@@ -131,6 +137,14 @@ describe('a refresh that fails', () => {
     expect(desktop.logouts).toEqual([reason]);
     expect(vi.mocked(toast.error).mock.calls).toEqual(toasts);
     expect(desktop.tokens.size).toBe(0);
+  });
+
+  it('for good is told once, however late a request hears of it', async () => {
+    const { client } = await desktop.openWindow();
+    server.control.changeSession(ANN, 'revoke');
+    server.control.addFault({ path: SETTINGS, delayMs: 500 });
+    await Promise.allSettled([client.get(SHELF), client.get(SETTINGS)]);
+    expect(toast.error).toHaveBeenCalledExactlyOnceWith('请求失败', { description: '登录已过期，请重新登录' });
   });
 
   it('gives way to tokens that another window has stored meanwhile', async () => {

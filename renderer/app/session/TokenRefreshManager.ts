@@ -1,10 +1,13 @@
 import { AxiosHeaders, type AxiosInstance, type AxiosResponse, type InternalAxiosRequestConfig } from 'axios';
 import i18next from 'i18next';
-import { APIErrorCode, type ApiEnvelope } from '../http/ApiEnvelope';
+import { APIErrorCode, type ApiEnvelope, isSuccess } from '../http/ApiEnvelope';
 import { ApiRequestError } from '../http/ApiRequestError';
+import { INVALID_SIGNATURE } from '../http/refusal';
+import { sendAgain } from '../http/sendAgain';
 import type { TextKey } from '../languages/resources';
 import { localLogger } from '../log/localLogger';
 import { ToastManager } from '../toast/ToastManager';
+import { readTokenPair } from './readTokenPair';
 import { withRefreshLock } from './refreshLock';
 import { secureStorage } from './secureStorage';
 import { getSessionBridge, type SessionBridge, type TokenPair } from './sessionBridge';
@@ -13,6 +16,13 @@ import { getSessionBridge, type SessionBridge, type TokenPair } from './sessionB
 export const SESSION_REPLACED = 'sessionReplaced';
 
 const REFRESH_PATH = '/api/v1/auth/refresh';
+
+/** A proxy wants a password, somebody was too slow, it came too early or too often. */
+const PASSING_STATUSES: readonly number[] = [407, 408, 425, 429];
+
+/** True unless the content server itself has judged the token. */
+const isPassing = ({ status, reason, isForeign }: ApiRequestError): boolean =>
+  isForeign || reason === INVALID_SIGNATURE || status >= 500 || PASSING_STATUSES.includes(status);
 
 type Answer = AxiosResponse<ApiEnvelope>;
 
@@ -69,8 +79,9 @@ export class TokenRefreshManager {
     const hasSessionMoved = () => sentIn !== undefined && sentIn !== getAuth().sessionEpoch;
     const endSession = (text: TextKey) => {
       setMessage(i18next.t(text));
-      this.#clearToken();
+      // First, so that no other window finds its tokens gone before it hears why.
       this.#handleUnauthorized(true);
+      this.#clearToken();
       return null;
     };
 
@@ -106,10 +117,7 @@ export class TokenRefreshManager {
 
   /** A request that fails again ends the session, unless its token was adopted and may itself have expired. */
   #sendAgain(request: InternalAxiosRequestConfig, token: string, adopted: boolean): Promise<Answer> {
-    return this.#instance.request({
-      ...request,
-      // The client has serialised the body in place.
-      data: request.metadata?.body,
+    return sendAgain(this.#instance, request, {
       headers: new AxiosHeaders(request.headers).set('Authorization', bearer(token)),
       skipAuthRefresh: false,
       _retry: !adopted,
@@ -165,9 +173,8 @@ export class TokenRefreshManager {
   async #recover(cycle: RefreshCycle, error: unknown): Promise<RenewedToken> {
     const { session, refreshToken, hasSessionChanged } = cycle;
     const refusal = error instanceof ApiRequestError ? error : undefined;
-    const { status = 0, reason } = refusal ?? {};
     let stored: string | null = null;
-    let isTransient = status === 429 || status >= 500;
+    let isTransient = refusal !== undefined && isPassing(refusal);
     try {
       stored = await secureStorage.getToken('refresh');
     } catch {
@@ -175,7 +182,8 @@ export class TokenRefreshManager {
     }
     // With nothing stored any more, another window has ended the session and tells this one.
     const isFinal = refusal !== undefined && !isTransient && stored === refreshToken;
-    localLogger.info('auth', '刷新失败', { status: refusal?.status, reason, recoverable: !isFinal });
+    const { status, reason } = refusal ?? {};
+    localLogger.info('auth', '刷新失败', { status, reason, recoverable: !isFinal });
 
     if (hasSessionChanged()) throw error;
     if (stored && stored !== refreshToken && !isTransient) {
@@ -189,25 +197,26 @@ export class TokenRefreshManager {
 
   async #endSession(session: SessionBridge, { message, reason }: ApiRequestError): Promise<void> {
     const tokensCleared = session.refreshFailed(message || i18next.t('刷新 Token 失败'));
-    this.#clearToken();
     localLogger.info('auth', '会话结束', { reason });
     if (reason !== SESSION_REPLACED) ToastManager.error('请求失败', '登录已过期，请重新登录');
     this.#handleUnauthorized(true, reason);
+    this.#clearToken();
     await tokensCleared;
   }
 
   async refreshAccessToken(refreshToken: string): Promise<TokenPair> {
-    const { data: envelope } = await this.#instance.post<ApiEnvelope<TokenPair | null>>(
+    const { data: envelope } = await this.#instance.post<ApiEnvelope>(
       REFRESH_PATH,
       {},
       { headers: { Authorization: bearer(refreshToken) }, showError: false, skipAuthRefresh: true, _retry: true },
     );
-    if (envelope.code !== APIErrorCode.SUCCESS) {
+    if (!isSuccess(envelope)) {
       throw new ApiRequestError(envelope.message || i18next.t('刷新 Token 失败'), envelope.code);
     }
+    const tokens = envelope.code === APIErrorCode.SUCCESS ? readTokenPair(envelope.data) : null;
     // No refusal, but an answer that went wrong on its way: the session may well be alive.
-    if (!envelope.data?.token) throw new ApiRequestError(i18next.t('刷新 Token 失败'), 502);
-    return envelope.data;
+    if (!tokens) throw new ApiRequestError(i18next.t('刷新 Token 失败'), 502);
+    return tokens;
   }
 
   process(error: unknown, token: string | null, adopted = false): void {

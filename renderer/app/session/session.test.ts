@@ -38,10 +38,16 @@ describe('the stored tokens', () => {
     expect(auth()).toMatchObject({ token: null, refreshToken: null, isAuthenticated: false, sessionEpoch: 2 });
   });
 
-  it('never mix two accounts', async () => {
+  it('never mix two accounts, wherever the writing breaks off', async () => {
     window.store.dispatch(window.auth.loginSuccess({ token: 'ann', refreshToken: 'ann-refresh' }));
+    await stored();
+    const invoke = vi.spyOn(desktopBridgeIpc(), 'invoke');
     window.store.dispatch(window.auth.loginSuccess({ token: 'bob' }));
     expect(await stored()).toEqual({ access: 'bob' });
+    expect(invoke.mock.calls.map(([, entry]) => entry)).toEqual([
+      { type: 'refresh', token: '' },
+      { type: 'access', token: 'bob' },
+    ]);
   });
 
   it('are stored in the order of what happened, whatever fails', async () => {

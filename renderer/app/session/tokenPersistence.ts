@@ -24,8 +24,9 @@ function storeTokens(token: string, refreshToken: string | null | undefined): vo
   queue(
     () =>
       Promise.all([
-        token ? secureStorage.setToken(token, 'access') : true,
+        // First: a program killed in between must not keep a new access token beside another account's refresh token.
         typeof refreshToken === 'string' ? secureStorage.setToken(refreshToken, 'refresh') : true,
+        token ? secureStorage.setToken(token, 'access') : true,
       ]),
     '登录凭证未能写入安全存储，重启后需要重新登录',
   );

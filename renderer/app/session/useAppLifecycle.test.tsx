@@ -1,17 +1,28 @@
 // @vitest-environment happy-dom
+import { AxiosError, type InternalAxiosRequestConfig } from 'axios';
 import { act } from 'react';
 import { Provider } from 'react-redux';
 import { MemoryRouter, useLocation } from 'react-router';
+import { toast } from 'sonner';
 import { afterEach, beforeAll, expect, it, vi } from 'vitest';
 import { cleanUp, render } from '../motion/testing/render';
 import { speakInKeys, startDesktop } from '../testing/desktop';
 
-const ann = { id: 7, email: 'ann@example.com', provider: 'email', role: { id: 2, name: 'User' }, status: 'Active' };
+const ann = {
+  id: 7,
+  email: 'ann@example.com',
+  firstName: 'Ann',
+  lastName: null,
+  provider: 'email',
+  role: { id: 2, name: 'User' },
+  status: 'Active',
+};
 
 beforeAll(speakInKeys);
 afterEach(() => {
   cleanUp();
   vi.unstubAllGlobals();
+  vi.restoreAllMocks();
 });
 
 function Page({ useLifecycle }: { readonly useLifecycle: () => { readonly isInitialized: boolean } }) {
@@ -19,14 +30,18 @@ function Page({ useLifecycle }: { readonly useLifecycle: () => { readonly isInit
   return useLifecycle().isInitialized ? pathname : 'waiting';
 }
 
-it('carries a window from the stored session to the sign-out', async () => {
+/** A window that finds a stored session; the network fails for the first `failures` requests. */
+async function openPage(failures = 0) {
   const desktop = startDesktop('http://127.0.0.1:9', '');
   const { store, client } = await desktop.openWindow({ isRead: false });
   const { useAppLifecycle } = await import('./useAppLifecycle');
-  client.defaults.adapter = async (config) => ({ config, data: ann, status: 200, statusText: '', headers: {} });
+  const answer = vi.fn(async (config: InternalAxiosRequestConfig) => {
+    if (answer.mock.calls.length <= failures) throw new AxiosError('', 'ERR_NETWORK', config);
+    return { config, data: ann, status: 200, statusText: '', headers: {} };
+  });
+  client.defaults.adapter = answer;
   desktop.tokens.set('access', 'a1').set('refresh', 'r1');
   localStorage.setItem('brisquel.desktop-oauth-state', '{}');
-
   const { container } = render(
     <Provider store={store}>
       <MemoryRouter initialEntries={['/shelf']}>
@@ -34,6 +49,11 @@ it('carries a window from the stored session to the sign-out', async () => {
       </MemoryRouter>
     </Provider>,
   );
+  return { desktop, store, container, answer };
+}
+
+it('carries a window from the stored session to the sign-out', async () => {
+  const { desktop, store, container } = await openPage();
   expect(container.textContent).toBe('waiting');
   await act(() => vi.waitFor(() => expect(store.getState().user.currentUser).toEqual(ann)));
   expect(container.textContent).toBe('/shelf');
@@ -46,4 +66,23 @@ it('carries a window from the stored session to the sign-out', async () => {
   expect(container.textContent).toBe('/');
   expect(store.getState()).toMatchObject({ auth: { isAuthenticated: false }, user: { currentUser: null } });
   await vi.waitFor(() => expect(desktop.tokens.size).toBe(0));
+});
+
+it('asks for the user until it knows them, and complains once', async () => {
+  vi.spyOn(toast, 'error');
+  const { store, answer } = await openPage(2);
+  const hasAsked = (times: number) =>
+    act(() =>
+      vi.waitFor(() => {
+        expect(answer).toHaveBeenCalledTimes(times);
+        expect(store.getState().user.isLoading).toBe(false);
+      }),
+    );
+  await hasAsked(1);
+  for (const [index, occasion] of ['focus', 'online', 'focus'].entries()) {
+    act(() => void window.dispatchEvent(new Event(occasion)));
+    await hasAsked(Math.min(index + 2, 3));
+  }
+  expect(store.getState().user.currentUser).toEqual(ann);
+  expect(toast.error).toHaveBeenCalledExactlyOnceWith('请求失败', { description: '网络错误' });
 });

@@ -1,9 +1,12 @@
 import { useEffect, useRef } from 'react';
 import { useLocation, useNavigate } from 'react-router';
-import { type CurrentUser, fetchUserAsync } from '../api/storeActions';
+import { fetchUserAsync } from '../api/storeActions';
+import { useRetries } from '../http/useRetries';
 import { localLogger } from '../log/localLogger';
+import { useLatest } from '../motion/useLatest';
 import { useAppDispatch, useAppSelector } from '../store/hooks';
 import { checkAuthState, logout } from './authSlice';
+import type { CurrentUser } from './currentUser';
 import { useDiscardAuthenticatedOAuth } from './useDiscardAuthenticatedOAuth';
 
 /** What of the user may stand in the log. */
@@ -18,7 +21,7 @@ export function useAppLifecycle(): { readonly isInitialized: boolean } {
   const navigate = useNavigate();
   const { pathname } = useLocation();
   const { isInitialized, isAuthenticated } = useAppSelector((state) => state.auth);
-  const currentUser = useAppSelector((state) => state.user.currentUser);
+  const { currentUser, error } = useAppSelector((state) => state.user);
   const logged = useRef<{ auth?: boolean; user?: string }>({});
   const firstPath = useRef(pathname);
 
@@ -39,11 +42,16 @@ export function useAppLifecycle(): { readonly isInitialized: boolean } {
   }, [isInitialized, isAuthenticated]);
 
   const lacksUser = isInitialized && isAuthenticated && !currentUser;
+  const hasFailed = lacksUser && error !== null;
+  const retries = useRetries(hasFailed);
+  const isRetry = useLatest(hasFailed);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: every retry asks again
   useEffect(() => {
     if (!lacksUser) return;
     localLogger.info('user', 'fetching current user after startup');
-    void dispatch(fetchUserAsync());
-  }, [lacksUser, dispatch]);
+    // One toast tells enough of a network that stays away.
+    void dispatch(fetchUserAsync({ showError: !isRetry.current }));
+  }, [lacksUser, retries, dispatch]);
 
   useEffect(() => {
     if (!currentUser) return;

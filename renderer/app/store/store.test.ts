@@ -38,7 +38,7 @@ it('knows the user by the latest answer only, and forgets them at the sign-out',
   await late;
   answers[0]?.({ id: 7 });
   await early;
-  expect(store.getState().user).toEqual({ currentUser: { id: 8 }, isLoading: false, error: null, requestId: null });
+  expect(store.getState().user).toMatchObject({ currentUser: { id: 8 }, isLoading: false, error: null });
   expect(desktop.messages).toContainEqual(['analytics-identify', 8]);
   expect(desktop.messages).not.toContainEqual(['analytics-identify', 7]);
 

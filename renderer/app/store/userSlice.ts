@@ -1,5 +1,6 @@
 import { createSlice, isAnyOf, type SerializedError } from '@reduxjs/toolkit';
-import { type CurrentUser, fetchUserAsync, updateUserAsync } from '../api/storeActions';
+import { fetchUserAsync, updateUserAsync } from '../api/storeActions';
+import type { CurrentUser } from '../session/currentUser';
 
 export interface UserState {
   readonly currentUser: CurrentUser | null;

@@ -3,12 +3,10 @@ import { translateAny } from '../languages/translateAny';
 
 type ShowToast = (title?: string, description?: string) => void;
 
-/** A description alone becomes the title. */
+/** A description alone becomes the title, and one that only repeats the title goes. */
 function parseArgs(title = '', description = ''): { readonly title: string; readonly description: string } {
-  return {
-    title: translateAny(title || description),
-    description: title && description ? translateAny(description) : '',
-  };
+  const texts = { title: translateAny(title || description), description: description && translateAny(description) };
+  return texts.title === texts.description ? { ...texts, description: '' } : texts;
 }
 
 function show(kind: 'error' | 'warning' | 'success'): ShowToast {
