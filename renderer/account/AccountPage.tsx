@@ -1,7 +1,6 @@
-import { useEffect, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useNavigate } from 'react-router';
-import { fetchUserAsync } from '../app/api/storeActions';
 import { AppearanceSettingRow } from '../app/appearance/AppearanceSettingRow';
 import { HomeThemeSettingRow } from '../app/appearance/HomeThemeSettingRow';
 import { SectionLabel } from '../app/kit/SectionLabel';
@@ -40,14 +39,9 @@ function useSignOut() {
 /** The account window: who is signed in, what they prefer, and the ways out. */
 export function AccountPage() {
   const { t } = useTranslation();
-  const { currentUser, isLoading, error, dispatch } = useUser();
+  const { currentUser, isLoading } = useUser();
   const { loggingOut, signOut } = useSignOut();
   const modal = useAccountModal();
-
-  const lacksUser = !currentUser && !isLoading && !error;
-  useEffect(() => {
-    if (lacksUser) void dispatch(fetchUserAsync());
-  }, [lacksUser, dispatch]);
 
   const requestSignOut = () => modal.closeThen(() => void signOut());
   const onDeleted = () => {

@@ -1,9 +1,9 @@
 import { Copy } from 'lucide-react';
 import { useTranslation } from 'react-i18next';
-import type { CurrentUser } from '../../app/api/storeActions';
 import { Crown } from '../../app/kit';
 import type { TextKey } from '../../app/languages/resources';
 import { localLogger } from '../../app/log/localLogger';
+import type { CurrentUser } from '../../app/session/currentUser';
 import { ToastManager } from '../../app/toast/ToastManager';
 import './AccountCard.css';
 
