@@ -7,13 +7,13 @@ import { LoadingOrbit } from '../app/kit/LoadingOrbit';
 import { PATHS } from '../app/navigation/paths';
 import { useAppLifecycle } from '../app/session/useAppLifecycle';
 import { loadFaces } from '../app/styles/loadFaces';
+import { ImageViewerPage } from '../deskClocks/ImageViewerPage';
 import {
   AppUpdatePrompt,
   useAnalyticsUserProperties,
   useMainUiExperimentGate,
   useRouteTracking,
 } from '../later/analytics';
-import { ImageViewerPage } from '../later/deskClocks';
 import { RequireAuthLayout } from './RequireAuthLayout';
 import { shellRoutes } from './routes/shellRoutes';
 import { DragHeader } from './titleBar/DragHeader';

@@ -1,6 +1,6 @@
 import { type ComponentType, lazy, Suspense } from 'react';
 import { useLocation } from 'react-router';
-import { DeskTrialPage } from '../later/deskClocks';
+import { DeskTrialPage } from '../deskClocks/DeskTrialPage';
 import { FlyOverlayPage, MinerOverlayPage } from '../later/restReminder';
 import { DesktopWallpaperPage } from '../later/wallpaper';
 import { MainUi } from './MainUi';

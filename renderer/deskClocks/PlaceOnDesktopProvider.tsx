@@ -1,20 +1,16 @@
 import { type ReactNode, useMemo } from 'react';
 import { type Desk, DeskContext } from '../app/desk/DeskContext';
 import { useRequireSignIn } from '../app/session/useRequireSignIn';
-import { tellLater } from './tellLater';
+import { tellLater } from '../later/tellLater';
 
-export const DeskTrialPage = () => null;
-
-export const ImageViewerPage = (_props: { readonly deskPlace: boolean }) => null;
-
-interface PlaceOnDesktopProps {
+interface Props {
   /** The page that worlds are placed from. */
   readonly source: string;
   readonly children: ReactNode;
 }
 
 /** A guest signs in first. */
-export function PlaceOnDesktopProvider({ children }: PlaceOnDesktopProps) {
+export function PlaceOnDesktopProvider({ children }: Props) {
   const requireSignIn = useRequireSignIn();
   const desk = useMemo<Desk>(
     () => ({
@@ -30,5 +26,3 @@ export function PlaceOnDesktopProvider({ children }: PlaceOnDesktopProps) {
   );
   return <DeskContext value={desk}>{children}</DeskContext>;
 }
-
-export const TrialRequests = () => null;

@@ -1,0 +1,2 @@
+/** A guest's short look at a world on the desktop. */
+export const DeskTrialPage = () => null;

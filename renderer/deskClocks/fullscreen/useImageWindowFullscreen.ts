@@ -1,0 +1,2 @@
+/** Whether this clock window fills the screen. */
+export const useImageWindowFullscreen = (): boolean => false;
