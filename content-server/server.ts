@@ -174,9 +174,9 @@ export async function startContentServer(options: ContentServerOptions): Promise
   const secureServer = createSecureServer(
     certificate,
     listen(async (request, response, entry) => {
-      if (entry.method !== 'POST') return answerPage(response, entry);
       const fault = faults.take(entry.method, entry.path);
       if (fault && (await playFault(fault, response))) return;
+      if (entry.method !== 'POST') return answerPage(response, entry);
       collector.add(entry.path, await readBytes(request), request.headers['content-encoding']);
       sendJson(response, 200, {});
     }),

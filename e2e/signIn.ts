@@ -22,3 +22,20 @@ export async function signIn({ windowPage, desktop, server }: Journey, email = '
   );
   await isStartedAgain;
 }
+
+/** Ends the sign-in that the system browser has open. */
+export async function endBrowserSignIn(
+  { desktop }: Journey,
+  ending: 'signedIn' | 'cancelled' | 'otherMethod' | 'wrongState' = 'signedIn',
+): Promise<void> {
+  // Pages of earlier ones stay open behind the application.
+  const page = desktop.locator('.browser iframe:not([data-ended])');
+  await page.contentFrame().locator(`#${ending}`).click();
+  await page.evaluate((ended) => ended.setAttribute('data-ended', ''));
+}
+
+/** Ends the bot check in the main window. Those after the first three end when the code is asked for. */
+export const endBotCheck = (
+  { desktop }: Journey,
+  ending: 'complete' | 'cancel' | 'error' | 'expired' | 'tooOften' | 'lost' | 'late' = 'complete',
+): Promise<void> => desktop.frameLocator('iframe[src*="/verify/"]').locator(`#${ending}`).click();

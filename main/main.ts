@@ -1,4 +1,6 @@
+import { registerDesktopOAuthIpc } from './account/browserSignIn';
 import { dispatchProtocolArguments, handleOAuthCallback } from './account/deepLinks';
+import { registerEmailVerificationIpc } from './account/emailVerification';
 import { registerLogoutIpc } from './account/logout';
 import { assetPath } from './assets';
 import { shouldKeepInTray } from './core/appSettings';
@@ -11,7 +13,6 @@ import { installMainRuntimeErrorLogging } from './core/runtimeErrors';
 import { registerCoreIpc } from './coreMessages';
 import { installDebugContextMenu } from './debugContextMenu';
 import { initializeDesktopIcon } from './desktopIcon';
-import { registerEmailVerificationIpc } from './later/account';
 import { initializeAppUpdater, registerAnalyticsIpc, startAnalytics, trayUpdateAction } from './later/analytics';
 import {
   refreshImageMousePolicy,
@@ -54,6 +55,7 @@ export async function startApplication(): Promise<void> {
   registerMouseIpc();
   registerWindowResizeIpc();
   registerWindowIpc(openMainWindow);
+  registerDesktopOAuthIpc();
   registerLogoutIpc();
   registerDeskClockIpc(() => openMainWindow());
   registerAnalyticsIpc();

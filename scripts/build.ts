@@ -25,6 +25,15 @@ const manifest = () => JSON.parse(readFileSync(join(projectRoot, 'package.json')
 
 export type Host = 'simulated' | 'electron';
 
+/** Under Electron the scripts bring their own connector; the simulated desktop sets one up before them. */
+const BRIDGES = {
+  simulated: { bridge: 'main/bridge.ts', verificationBridge: 'main/account/verificationBridge.ts' },
+  electron: {
+    bridge: 'main/platform/electron/bridgeEntry.ts',
+    verificationBridge: 'main/platform/electron/verificationBridgeEntry.ts',
+  },
+} as const satisfies Record<Host, Record<string, string>>;
+
 export async function buildApplication(folder: string, settings: BuildSettings, host: Host): Promise<BuildResult> {
   const minify = settings.BUILD_MODE === 'production';
   const common: BuildOptions = {
@@ -56,9 +65,8 @@ export async function buildApplication(folder: string, settings: BuildSettings, 
     writeLanguageScripts(common, renderer),
     build({
       ...common,
-      // Under Electron the script brings its own connector; the simulated desktop sets one up before it.
-      entryPoints: [host === 'electron' ? 'main/platform/electron/bridgeEntry.ts' : 'main/bridge.ts'],
-      outfile: join(mainCode, 'bridge.js'),
+      entryPoints: BRIDGES[host],
+      outdir: mainCode,
       format: 'iife',
       target: 'chrome130',
       define: define('__BRISQUEL_PAGE_SETTINGS__', bridgeSettings(settings)),

@@ -23,6 +23,9 @@ export function developmentSettings(servers: ServerAddresses, signatureSecret: s
     VERIFICATION_URL: servers.verificationUrl,
     WEBSITE_URL: servers.websiteUrl,
     AUTH_URL: '',
+    // The local content server plays the providers itself.
+    GOOGLE_SIGN_IN_HOST: 'google.example',
+    APPLE_SIGN_IN_HOST: 'apple.example',
     PROTOCOL_CLIENT: 'brisquel',
     APP_HTTP_SIGNATURE_SECRET: signatureSecret,
     FEEDBACK_LOG_PUBLIC_KEY: '',
@@ -55,6 +58,8 @@ export function releaseSettings(environment: NodeJS.ProcessEnv): BuildSettings {
     VERIFICATION_URL: required('VERIFICATION_URL'),
     WEBSITE_URL: required('WEBSITE_URL'),
     AUTH_URL: '',
+    GOOGLE_SIGN_IN_HOST: 'accounts.google.com',
+    APPLE_SIGN_IN_HOST: 'appleid.apple.com',
     PROTOCOL_CLIENT: 'brisquel',
     APP_HTTP_SIGNATURE_SECRET: required('APP_HTTP_SIGNATURE_SECRET'),
     FEEDBACK_LOG_PUBLIC_KEY: environment.FEEDBACK_LOG_PUBLIC_KEY ?? '',

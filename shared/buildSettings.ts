@@ -10,6 +10,9 @@ export interface BuildSettings {
   /** Home page and legal pages. */
   readonly WEBSITE_URL: string;
   readonly AUTH_URL: string;
+  /** The only hosts that a sign-in in the browser may lead to. */
+  readonly GOOGLE_SIGN_IN_HOST: string;
+  readonly APPLE_SIGN_IN_HOST: string;
   readonly PROTOCOL_CLIENT: string;
   /** 64 hexadecimal digits, used as text. */
   readonly APP_HTTP_SIGNATURE_SECRET: string;

@@ -86,6 +86,16 @@ describe('the e-mail code', () => {
     expect({ status, errors: body.errors, message: body.message }).toEqual({ status: 422, errors: { [field]: code } });
   });
 
+  test.each([
+    ['expired', { status: 422, errors: { flow: 'invalidOrExpired' } }],
+    ['tooOften', { status: 429, retryAfter: 30 }],
+    ['lost', { status: 500 }],
+  ])('ends as its check wishes: %s', async (ending, refusal) => {
+    const { data: flow } = await client.post<object>('/auth/email/code/challenge', { email: 'ann@example.com' });
+    const request = { email: 'ann@example.com', ...flow, turnstileToken: `let-it-end-${ending}` };
+    expect((await client.post('/auth/email/code', request)).body).toMatchObject(refusal);
+  });
+
   test('its flow ends after five minutes and sends one code only', async () => {
     const email = 'ann@example.com';
     const { data: flow } = await client.post<object>('/auth/email/code/challenge', { email });

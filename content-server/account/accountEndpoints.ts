@@ -4,6 +4,7 @@ import type { Account, Sessions } from '../protocol/sessions';
 import type { Accounts, Identity } from './accounts';
 import { accountWordings } from './accountWordings';
 import type { BrowserCodes } from './browserCodes';
+import { playEnding } from './codeEndings';
 import type { EmailCodes } from './emailCodes';
 import { startPageEndpoints } from './startPage';
 
@@ -61,14 +62,17 @@ export function accountEndpoints(desk: AccountDesk): readonly Endpoint[] {
       method: 'POST',
       path: '/auth/email/code',
       access: 'service',
-      answer(request) {
+      async answer(request) {
         const checked = checkEmail(request);
         if ('answer' in checked) return checked.answer;
+        const turnstileToken = readText(request.body, 'turnstileToken');
+        const ending = await playEnding(turnstileToken);
+        if (ending) return ending;
         const result = emailCodes.send({
           email: checked.email,
           flowId: readText(request.body, 'flowId'),
           flowSecret: readText(request.body, 'flowSecret'),
-          turnstileToken: readText(request.body, 'turnstileToken'),
+          turnstileToken,
         });
         if (result === 'flow') return refuseField('flow', 'invalidOrExpired');
         if (result === 'turnstile') return refuseField('turnstile', 'invalid');

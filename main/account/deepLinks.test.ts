@@ -1,5 +1,7 @@
+import { readFileSync } from 'node:fs';
 import { afterEach, beforeEach, expect, it } from 'vitest';
 import { resolveHtmlPath } from '../core/appPages';
+import { logFile } from '../core/log';
 import { createTestDesktop, type TestDesktop } from '../testing/testDesktop';
 import { registerShellRequestIpc } from '../windows/shellRequests';
 import { windowState } from '../windows/windowState';
@@ -25,6 +27,11 @@ it.each([
 ])('reads %s', (link, parameters) => {
   handleOAuthCallback(link);
   expect(windowState.pendingOAuthPayload).toEqual(parameters && { ...parameters, rawUrl: link });
+});
+
+it('tells the log of a broken link, not what it carried', () => {
+  handleOAuthCallback('brisquel://[?code=one-time-code&state=xyz');
+  expect(readFileSync(logFile(), 'utf8')).toMatch(/warn Failed to parse protocol url: "TypeError"\n$/);
 });
 
 it('keeps the latest of two results while there is no window', () => {

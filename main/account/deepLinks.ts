@@ -33,7 +33,8 @@ export function handleOAuthCallback(address: string): void {
   try {
     link = new URL(address);
   } catch (error) {
-    log.warn('Failed to parse protocol url:', error);
+    // The error itself carries the whole link.
+    log.warn('Failed to parse protocol url:', error instanceof Error ? error.name : '');
     return;
   }
   if (link.host === 'account') {

@@ -35,6 +35,7 @@ it('ends the session in every window, and closes those that need one', async () 
   const pages = [main, clock, account].map((window) => desktop.pageOf(window));
   desktop.pageOf(clock).sendMessage('app-logout');
   expect(pages.map((page) => page.received('app-logout'))).toEqual([[[]], [[]], [[]]]);
+  expect(desktop.pageOf(main).received('image-windows-changed')).toEqual([[[]]]);
   await desktop.settled();
   expect([main, clock, account].map((window) => window.isDestroyed)).toEqual([false, true, true]);
   expect(windowState).toMatchObject({ mainWindow: main, myPageWindow: null });

@@ -295,6 +295,8 @@ export interface PageContents extends EventSource<PageEvents> {
   /** Fails when the main frame can't be loaded. */
   load(address: string): Promise<void>;
   reload(): void;
+  /** Gives the page the keys of its window. */
+  focus(): void;
   send(channel: string, ...args: readonly unknown[]): void;
   toggleDeveloperTools(): void;
   /** Raises an error in the page that nobody catches, to test its reports. */

@@ -6,17 +6,41 @@ const runtime = vi.hoisted(() => ({
   windowOptions: {} as Record<string, unknown>,
   menu: [] as readonly { readonly type?: string; readonly submenu?: readonly { readonly type?: string }[] }[],
   bridge: {} as Record<string, (...args: unknown[]) => unknown>,
+  storages: new Map<string, Storage>(),
+  viewPreferences: {} as Record<string, unknown>,
 }));
+
+type Storage = EventEmitter & { readonly asks: ((...args: unknown[]) => unknown)[] };
 
 vi.mock('electron', () => {
   const page = { id: 1, setWindowOpenHandler() {}, setWebRTCIPHandlingPolicy() {} };
   class BrowserWindow {
     readonly id = 1;
     readonly webContents = page;
+    readonly contentView = { addChildView() {} };
     constructor(options: Record<string, unknown>) {
       runtime.windowOptions = options;
     }
   }
+  class WebContentsView {
+    readonly webContents = { ...page, id: 2 };
+    constructor({ webPreferences }: { webPreferences: Record<string, unknown> }) {
+      runtime.viewPreferences = webPreferences;
+    }
+    setBackgroundColor() {}
+    setBounds() {}
+  }
+  const fromPartition = (name: string) => {
+    const asks: Storage['asks'] = [];
+    const remember = (ask: (...args: unknown[]) => unknown) => void asks.push(ask);
+    const storage = Object.assign(new EventEmitter(), {
+      asks,
+      setPermissionRequestHandler: remember,
+      setPermissionCheckHandler: remember,
+    });
+    runtime.storages.set(name, storage);
+    return storage;
+  };
   const contextBridge = {
     exposeInMainWorld: (_name: string, value: typeof runtime.bridge) => {
       runtime.bridge = value;
@@ -34,11 +58,11 @@ vi.mock('electron', () => {
     contextBridge,
     ipcRenderer: new EventEmitter(),
     Menu,
-    session: { defaultSession: nothing },
+    session: { defaultSession: nothing, fromPartition },
     dialog: nothing,
     nativeImage: nothing,
     Tray: nothing,
-    WebContentsView: nothing,
+    WebContentsView,
     webContents: nothing,
   };
 });
@@ -48,6 +72,28 @@ it('leaves out what a window’s options leave open: the runtime would switch it
   windows.create({ width: 300.4, height: 200.6, x: 9.5, y: 20, shadow: undefined, fullScreenable: false });
   expect(runtime.windowOptions).toMatchObject({ width: 300, height: 201, x: 10, y: 20, fullscreenable: false });
   expect(Object.values(runtime.windowOptions)).not.toContain(undefined);
+});
+
+it('gives a view a storage in memory, where nothing is permitted or saved', async () => {
+  const { windows } = await import('./windows');
+  const bounds = { x: 0, y: 56, width: 300, height: 144 };
+  const window = windows.create({ width: 300, height: 200 });
+  window.attachView({ bridgeScript: '/view.js', storage: 'check-1', backgroundColor: '#00000000', bounds });
+  const storage = runtime.storages.get('check-1');
+  expect(runtime.viewPreferences).toEqual({
+    preload: '/view.js',
+    sandbox: true,
+    contextIsolation: true,
+    nodeIntegration: false,
+    webSecurity: true,
+    session: storage,
+  });
+  const answer = vi.fn();
+  const preventDefault = vi.fn();
+  expect(storage?.asks.map((ask) => ask(null, 'media', answer))).toEqual([undefined, false]);
+  expect(answer).toHaveBeenCalledExactlyOnceWith(false);
+  storage?.emit('will-download', { preventDefault });
+  expect(preventDefault).toHaveBeenCalledOnce();
 });
 
 it('keeps the runtime from checking the first of several choices that are all open', async () => {

@@ -37,6 +37,7 @@ function wrap(contents: WebContents): PageContents {
     },
     load: (address) => contents.loadURL(address),
     reload: () => contents.reload(),
+    focus: () => contents.focus(),
     send: (channel, ...args) => contents.send(channel, ...args),
     toggleDeveloperTools: () => contents.toggleDevTools(),
     throwError: (message) =>

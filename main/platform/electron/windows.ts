@@ -165,16 +165,18 @@ function attachView(window: BrowserWindow, options: EmbeddedViewOptions): Embedd
   const view = new WebContentsView({
     webPreferences: { ...pagePreferences(options.bridgeScript), session: storage },
   });
+  // Once its page is gone, the view doesn't name it any more.
+  const contents = view.webContents;
   view.setBackgroundColor(options.backgroundColor);
   view.setBounds(wholePixels(options.bounds));
   window.contentView.addChildView(view);
   return {
-    page: pageOf(view.webContents),
+    page: pageOf(contents),
     setBounds: (bounds) => view.setBounds(wholePixels(bounds)),
     setVisible: (on) => view.setVisible(on),
     close: () => {
       if (!window.isDestroyed()) window.contentView.removeChildView(view);
-      if (!view.webContents.isDestroyed()) view.webContents.close();
+      if (!contents.isDestroyed()) contents.close();
     },
   };
 }

@@ -3,6 +3,7 @@ import { tmpdir } from 'node:os';
 import { dirname, join, resolve } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import { parseArgs } from 'node:util';
+import { getProtocolClient } from '../../core/buildSettings';
 import { startApplication } from '../../main';
 import { installPlatform } from '../platform';
 import { createSimulatedDesktop } from './desktop';
@@ -88,6 +89,8 @@ for (const farewell of ['SIGINT', 'SIGTERM', 'SIGHUP', 'disconnect']) {
   });
 }
 
+// On macOS a program's bundle names the links that it opens, and here is none.
+if (values.platform === 'darwin') desktop.application.handleScheme(getProtocolClient());
 installPlatform(desktop);
 await startApplication();
 const { address, port } = server;

@@ -54,6 +54,9 @@ function hear(message: ToTab): void {
     case 'load':
       pages.load(message);
       break;
+    case 'focus':
+      pages.typeIn(message.page);
+      break;
     case 'replaced':
     case 'ended':
       showEnd(message.kind);

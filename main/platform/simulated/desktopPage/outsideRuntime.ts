@@ -1,6 +1,7 @@
 import type { LoadStep } from '../wire/protocol';
 import { createConnector } from './page/bridgeConnector';
 import { reportNewWindows } from './page/newWindows';
+import { installPreferences } from './page/preferences';
 import type { OutsideMessage, ToOutside } from './pageContract';
 
 /**
@@ -12,11 +13,19 @@ const tell = (message: OutsideMessage['brisquelPage']) =>
 
 if (window.parent !== window && window.parent === window.top) {
   const script = document.currentScript as HTMLScriptElement;
-  const ends = createConnector(script.dataset.system ?? '', tell, () => {
+  const { system = '', dark, still, bridge } = script.dataset;
+  const conditions = {
+    isVisible: true,
+    isDark: dark !== undefined,
+    hasReducedMotion: still !== undefined,
+    clockOffset: 0,
+  };
+  installPreferences(() => conditions);
+  const ends = createConnector(system, tell, () => {
     throw new Error('A page from outside has no blocking messages.');
   });
   // Only a page with a bridge script takes it, and then it is gone.
-  if (script.dataset.bridge !== undefined) globalThis.bridgeConnector = ends.connector;
+  if (bridge !== undefined) globalThis.bridgeConnector = ends.connector;
 
   addEventListener('message', (event: MessageEvent<ToOutside>) => {
     if (event.source !== window.parent) return;
@@ -32,7 +41,7 @@ if (window.parent !== window && window.parent === window.top) {
     const { url } = event.destination;
     if (event.downloadRequest !== null || event.hashChange || !event.cancelable) return;
     const staysOnHost = new URL(url).origin === location.origin;
-    if (staysOnHost && script.dataset.bridge === undefined) return;
+    if (staysOnHost && bridge === undefined) return;
     event.preventDefault();
     tell({ kind: 'navigate', address: url });
   });

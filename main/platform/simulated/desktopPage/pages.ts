@@ -33,6 +33,8 @@ export class PagesOnStage {
   readonly #passedBy = new Set<number>();
   /** Name of what the user works with. */
   #expected: string | null = null;
+  /** Page that had the keys last: its window's own, or that of a view inside it. */
+  #typedIn: number | null = null;
 
   constructor(setup: PagesSetup) {
     this.#setup = setup;
@@ -109,9 +111,16 @@ export class PagesOnStage {
   /** After a menu or a message box the keyboard returns to the page that had it. */
   giveKeyboard(): void {
     const view = this.#setup.picture.windowOf(this.#expected);
-    const frame = view && this.#frames.get(view.page);
+    const inner = view?.views.find(({ page }) => page === this.#typedIn);
+    const frame = view && this.#frames.get(inner?.page ?? view.page);
     if (frame && !frame.hasKeyboard) frame.takeKeyboard();
     else if (this.#expected === null) window.focus();
+  }
+
+  /** The page gets the keys whenever its window has them. */
+  typeIn(page: number): void {
+    this.#typedIn = page;
+    this.giveKeyboard();
   }
 
   #frameShowing(page: MessageEventSource | null): PageFrame | undefined {
@@ -145,6 +154,7 @@ export class PagesOnStage {
       tryShortcut: keys.tryShortcut,
       pressed: (report) => {
         moved(report);
+        this.#typedIn = page;
         this.press(name());
       },
       pointerMoved: moved,
@@ -162,8 +172,10 @@ export class PagesOnStage {
   }
 
   #hearOutside({ page, load }: PageFrame, message: FromPage | { readonly kind: 'pressed' }): void {
-    if (message.kind === 'pressed') this.press(nameOf(this.#setup.picture.windowOfPage(page)));
-    else if (message.kind === 'step') this.tell({ page, ...message, load });
+    if (message.kind === 'pressed') {
+      this.#typedIn = page;
+      this.press(nameOf(this.#setup.picture.windowOfPage(page)));
+    } else if (message.kind === 'step') this.tell({ page, ...message, load });
     else this.tell({ page, ...message });
   }
 

@@ -1,3 +1,5 @@
+import type { SimulatedDesktop } from '../desktop';
+
 /** Path below which the desktop keeps its own files on every host it plays. */
 export const OWN_PATH = '/.desktop/';
 
@@ -32,9 +34,15 @@ export function withScripts(document: string, scripts: string): string {
 export const PAGE_RUNTIME = `<script src="${OWN_PATH}pageRuntime.js"></script>`;
 
 /** `bridge`: number of the page whose bridge script it gets, or null. */
-export const outsideRuntime = (system: string, bridge: number | null): string =>
-  `<script src="${OWN_PATH}outsideRuntime.js" data-system="${system}"${bridge === null ? '' : ' data-bridge'}></script>` +
-  (bridge === null ? '' : `<script src="${OWN_PATH}bridge/${bridge}.js"></script>`);
+export function outsideRuntime({ identity, appearance }: SimulatedDesktop, bridge: number | null): string {
+  const isDark = appearance.prefersDark() && 'data-dark';
+  const isStill = appearance.prefersReducedMotion() && 'data-still';
+  const traits = [isDark, isStill, bridge !== null && 'data-bridge'].filter(Boolean).join(' ');
+  return (
+    `<script src="${OWN_PATH}outsideRuntime.js" data-system="${identity.system}" ${traits}></script>` +
+    (bridge === null ? '' : `<script src="${OWN_PATH}bridge/${bridge}.js"></script>`)
+  );
+}
 
 /** The page's scripts never see the connector: it is gone when the bridge has taken it. */
 export const onceOnly = (bridge: string): string =>

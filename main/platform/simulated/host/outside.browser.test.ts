@@ -69,7 +69,9 @@ describe('pages from outside', () => {
   });
 
   it('in a view get their own bridge, and leave only where the main process lets them', async () => {
-    answer = html('<a href="/elsewhere">away</a><script>bridge.invoke("verified", { flow: location.hash })</script>');
+    answer = html(`<a href="/elsewhere">away</a><script>
+      bridge.invoke("verified", [location.hash, matchMedia("(prefers-color-scheme: dark)").matches])</script>`);
+    served.desktop.appearance.set({ dark: true });
     const heard: unknown[] = [];
     served.desktop.messages.handle('verified', (sender, message) => heard.push([sender.frameAddress, message]));
     const window = served.openPage('main.html', '', { width: 1000, height: 600 });
@@ -86,9 +88,11 @@ describe('pages from outside', () => {
       event.preventDefault();
     });
     await view.page.load('https://verify.test/verify/#flowId=1');
-    expect(heard).toEqual([['https://verify.test/verify/#flowId=1', { flow: '#flowId=1' }]]);
+    expect(heard).toEqual([['https://verify.test/verify/#flowId=1', ['#flowId=1', true]]]);
     await tab.frameLocator('iframe[src*="/verify/"]').locator('a').click();
     await until(() => wanted, ['https://verify.test/elsewhere']);
+    answer = (_request, response) => void response.writeHead(302, { location: 'https://example.com/' }).end();
+    await expect(view.page.load('https://verify.test/verify/')).rejects.toThrow('ERR_ABORTED');
   });
 
   it('under a private scheme keep its origin', async () => {

@@ -1,5 +1,6 @@
 import type { IncomingHttpHeaders, IncomingMessage, ServerResponse } from 'node:http';
 import { requestPlainly } from '../../plainRequest';
+import type { SimulatedDesktop } from '../desktop';
 import { outsideRuntime, withScripts } from './documents';
 import { HOST_NAME } from './guard';
 
@@ -33,16 +34,16 @@ const WITHHELD_HEADERS = ['content-security-policy', 'x-frame-options', 'content
 /** Pages of servers on this machine, each on a host of its own, so that they share nothing with the desktop. */
 export class OutsidePages {
   readonly #port: number;
-  readonly #system: string;
+  readonly #desktop: SimulatedDesktop;
   readonly #standIns: ReadonlyMap<string, string>;
   readonly #places = new Map<string, Place>();
   /** Storage stays with a host: names that never come back give every page an empty one. */
   readonly #run = Date.now().toString(36);
 
   /** `standIns`: public origins and what answers for them here. */
-  constructor(port: number, system: string, standIns: Readonly<Record<string, string>> = {}) {
+  constructor(port: number, desktop: SimulatedDesktop, standIns: Readonly<Record<string, string>> = {}) {
     this.#port = port;
-    this.#system = system;
+    this.#desktop = desktop;
     this.#standIns = new Map(
       Object.entries(standIns).map((pair) => pair.map((one) => new URL(one).origin) as [string, string]),
     );
@@ -105,7 +106,7 @@ export class OutsidePages {
       response.writeHead(answer.status, Object.fromEntries(headers));
       if (isDocument && answer.headers['content-type']?.startsWith('text/html')) {
         const text = Buffer.concat(await collect(answer.body)).toString('utf8');
-        response.end(withScripts(text, outsideRuntime(this.#system, place.viewer.bridge)));
+        response.end(withScripts(text, outsideRuntime(this.#desktop, place.viewer.bridge)));
       } else {
         for await (const chunk of answer.body) response.write(chunk);
         response.end();

@@ -63,7 +63,7 @@ export async function serveDesktop(desktop: SimulatedDesktop, options: DesktopSe
     return `${ICON_PATH}${icons.indexOf(file)}`;
   };
   const redraw = () => tab?.redraw();
-  const outside = new OutsidePages(port, desktop.identity.system, options.standIns);
+  const outside = new OutsidePages(port, desktop, options.standIns);
   const pages = new TabPages(desktop, gate, outside, (message) => tab?.send(message));
   const browsers = new BrowserWindows(desktop, outside, redraw);
   const act = createUserInput(desktop, browsers, hasFixedDisplays);

@@ -31,6 +31,7 @@ const PERMISSIONS = [
 ] as const;
 
 const UNLOAD_PATIENCE_MS = 1000;
+const ABORTED = { code: -3, description: 'ERR_ABORTED' };
 const NOT_FOUND = { code: -6, description: 'ERR_FILE_NOT_FOUND' };
 const UNKNOWN_SCHEME = { code: -302, description: 'ERR_UNKNOWN_URL_SCHEME' };
 
@@ -86,6 +87,10 @@ export class TabPages implements PageRenderer {
       };
       this.#send({ kind: 'unload', page: page.id });
     });
+  }
+
+  focus(page: SimulatedPage): void {
+    this.#send({ kind: 'focus', page: page.id });
   }
 
   edit(page: SimulatedPage, command: EditCommand): void {
@@ -213,7 +218,9 @@ export class TabPages implements PageRenderer {
     if (known) return known;
     const viewer: OutsideViewer = {
       bridge: page.bridgeScript === undefined ? null : page.id,
-      follow: (address) => page.wantsToNavigate(address),
+      follow: (address) => {
+        if (!page.wantsToNavigate(address)) this.#shown.get(page.id)?.progress.failed(ABORTED);
+      },
       fail: (failure) => this.#shown.get(page.id)?.progress.failed(failure),
     };
     this.#viewers.set(page.id, viewer);

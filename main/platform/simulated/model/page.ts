@@ -108,6 +108,11 @@ export class SimulatedPage implements PageContents {
     if (this.#address) void this.#start(this.#address);
   }
 
+  focus(): void {
+    this.#assertAlive();
+    this.#setup.renderer().focus(this);
+  }
+
   send(channel: string, ...args: readonly unknown[]): void {
     this.#assertAlive();
     const copies = structuredClone([...args]);

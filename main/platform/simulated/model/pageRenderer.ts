@@ -21,6 +21,8 @@ export interface PageRenderer {
   deliver(page: SimulatedPage, channel: string, args: readonly unknown[]): void;
   /** False: the page wants to stay. */
   mayUnload(page: SimulatedPage): Promise<boolean>;
+  /** The page gets the keys of its window. */
+  focus(page: SimulatedPage): void;
   edit(page: SimulatedPage, command: EditCommand): void;
   /** Raises an error in the page that nobody catches. */
   throwError(page: SimulatedPage, message: string): void;
@@ -41,6 +43,7 @@ export const blankPages = (turns: Turns): PageRenderer => ({
   moveWithin() {},
   deliver() {},
   mayUnload: async () => true,
+  focus() {},
   edit() {},
   throwError() {},
   stop() {},

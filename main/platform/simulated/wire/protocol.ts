@@ -29,6 +29,7 @@ export type ToTab =
       readonly failure?: string;
     }
   | { readonly kind: 'unload'; readonly page: number }
+  | { readonly kind: 'focus'; readonly page: number }
   | { readonly kind: 'edit'; readonly page: number; readonly command: EditCommand }
   | { readonly kind: 'throw'; readonly page: number; readonly message: string }
   | { readonly kind: 'replaced' }

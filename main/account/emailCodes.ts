@@ -1,0 +1,130 @@
+import { text } from 'node:stream/consumers';
+import * as v from 'valibot';
+import type { EmailVerificationResult } from '../../shared/channels';
+import { membersOf } from '../../shared/membersOf';
+import { spare } from '../../shared/records';
+import { getApiBaseUrl, getClientVersion } from '../core/buildSettings';
+import { startIdleLimit } from '../core/idleLimit';
+import { getNativeLanguage } from '../core/nativeLanguage';
+import { failureText } from '../core/networkFailure';
+import { buildMainProcessSignatureHeaders } from '../core/requestSigning';
+import { untilAborted } from '../core/untilAborted';
+import { platform, type WebRequest, type WebResponse } from '../platform/platform';
+import { flowIdSchema } from './verificationPage';
+
+const PATIENCE_MS = 10_000;
+const USUAL_WAIT_SECONDS = 60;
+
+const bodySchema = v.object({
+  code: spare(v.number(), undefined),
+  message: spare(v.string(), ''),
+  /** Codes by the field that they are about. */
+  errors: spare(v.record(v.string(), v.unknown()), {}),
+  retryAfter: spare(v.union([v.number(), v.string()]), 0),
+  data: spare(v.unknown(), undefined),
+});
+type Body = v.InferOutput<typeof bodySchema>;
+
+const challengeSchema = v.object({
+  flowId: flowIdSchema,
+  flowSecret: v.pipe(v.string(), v.nonEmpty()),
+  /** Milliseconds since the epoch. */
+  expiresAt: v.pipe(v.number(), v.finite()),
+});
+export type EmailVerificationChallenge = v.InferOutput<typeof challengeSchema>;
+
+export interface EmailCodeRequest {
+  readonly email: string;
+  readonly flowId: string;
+  readonly flowSecret: string;
+  readonly turnstileToken: string;
+}
+
+/** The content server said no. */
+export class Refusal extends Error {
+  readonly status: number;
+  readonly errors: Readonly<Record<string, unknown>>;
+  /** Seconds; on a 429 only. */
+  readonly retryAfter: number | undefined;
+
+  constructor(status: number, { errors, message, retryAfter }: Body, headers: WebResponse['headers']) {
+    super(String(Object.values(errors)[0] || message || `请求失败 (${status})`));
+    this.status = status;
+    this.errors = errors;
+    this.retryAfter = status === 429 ? secondsOf(retryAfter || headers['retry-after']) : undefined;
+  }
+}
+
+/** Nobody knows whether the content server did what it was asked. */
+export class NoAnswer extends Error {}
+
+function secondsOf(wait: number | string | undefined): number {
+  const seconds = Math.ceil(Number(wait));
+  return seconds > 0 && Number.isFinite(seconds) ? seconds : USUAL_WAIT_SECONDS;
+}
+
+const isSuccess = (status: number): boolean => status >= 200 && status <= 299;
+
+function parseJson(content: string): unknown {
+  try {
+    return JSON.parse(content);
+  } catch {
+    return undefined;
+  }
+}
+
+/** The whole answer, or none within the time limit. */
+async function exchange(request: WebRequest): Promise<{ response: WebResponse; content: string }> {
+  const limit = startIdleLimit(PATIENCE_MS, 'The content server took too long.');
+  try {
+    const response = await platform().network.request({ ...request, signal: limit.signal });
+    return { response, content: await untilAborted(text(response.body), limit.signal) };
+  } catch (error) {
+    throw new NoAnswer(failureText(error));
+  } finally {
+    limit.stop();
+  }
+}
+
+async function post(path: string, body: object): Promise<{ data: unknown; headers: WebResponse['headers'] }> {
+  const address = getApiBaseUrl() + path;
+  const language = getNativeLanguage();
+  const { response, content } = await exchange({
+    address,
+    method: 'POST',
+    headers: {
+      'Content-Type': 'application/json',
+      'x-client-version': getClientVersion(),
+      'Accept-Language': language,
+      'x-custom-lang': language,
+      ...buildMainProcessSignatureHeaders({ method: 'POST', url: address, body }),
+    },
+    body: JSON.stringify(body),
+  });
+  const answer = parseJson(content);
+  const read = v.parse(bodySchema, membersOf(answer));
+  const status = isSuccess(response.status) ? (read.code ?? response.status) : response.status;
+  if (!isSuccess(status)) throw new Refusal(status, read, response.headers);
+  // A firewall or a hotel's network answers with a page of its own.
+  if (answer === undefined && content !== '') throw new NoAnswer('The answer is no JSON.');
+  return { data: read.data ?? answer, headers: response.headers };
+}
+
+/** Opens a run of the bot check, at whose end a code may be sent. */
+export async function createEmailVerificationChallenge(email: string): Promise<EmailVerificationChallenge> {
+  const { data } = await post('/api/v1/auth/email/code/challenge', { email });
+  return v.parse(challengeSchema, data);
+}
+
+/** Resolves with the seconds until another code may be asked for. */
+export async function sendEmailVerificationCode(request: EmailCodeRequest): Promise<number> {
+  const { email, flowId, flowSecret, turnstileToken } = request;
+  const { headers } = await post('/api/v1/auth/email/code', { email, flowId, flowSecret, turnstileToken });
+  const wait = Number(headers['x-email-code-retry-after'] || USUAL_WAIT_SECONDS);
+  return Number.isFinite(wait) ? wait : USUAL_WAIT_SECONDS;
+}
+
+export const toRateLimitedResult = (error: unknown): EmailVerificationResult | null =>
+  error instanceof Refusal && error.retryAfter !== undefined
+    ? { status: 'rate-limited', retryAfter: error.retryAfter }
+    : null;

@@ -1,0 +1,2 @@
+import './connector';
+import '../../account/verificationBridge';
