@@ -148,7 +148,14 @@ async function buildPages(common: BuildOptions, folder: string, settings: BuildS
         target: 'chrome130',
         jsx: 'automatic',
         jsxDev: false,
-        loader: { '.woff2': 'file', '.woff': 'empty', '.svg': 'file', '.webp': 'file', '.png': 'file' },
+        loader: {
+          '.woff2': 'file',
+          '.woff': 'empty',
+          '.svg': 'file',
+          '.webp': 'file',
+          '.png': 'file',
+          '.wav': 'file',
+        },
         assetNames: 'media/[name]-[hash]',
         plugins: [inlineScripts((text) => scripts.push(text))],
       });

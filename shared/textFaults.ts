@@ -4,13 +4,15 @@ type TextTable = Readonly<Record<string, string>>;
 
 const CJK = '[\\p{Script=Han}\\p{Script=Hiragana}\\p{Script=Katakana}]';
 const FULL_WIDTH_MARK = /[，。、；：！？「」（）]/;
+/** No space beside Latin letters or digits. A label is in the reader's own language and needs none. */
+const CROWDED = new RegExp(`${CJK}(?!\\{\\{label\\}\\})[\\w{]|[\\w}]${CJK}`, 'u');
 
 /** What each language never writes, apart from full-width marks, which only Chinese and Japanese have. */
 const WRONG_MARKS: Readonly<Record<Locale, readonly RegExp[]>> = {
   en: [FULL_WIDTH_MARK],
-  'zh-Hans': [new RegExp(`${CJK}[,;:!?.]`, 'u'), new RegExp(`${CJK}([\\w{])|[\\w}]${CJK}`, 'u'), /[“”‘]/],
-  'zh-Hant': [new RegExp(`${CJK}[,;:!?.]`, 'u'), new RegExp(`${CJK}([\\w{])|[\\w}]${CJK}`, 'u'), /[“”‘]/],
-  ja: [new RegExp(`${CJK}[,;:!?.]`, 'u'), new RegExp(`${CJK}([\\w{])|[\\w}]${CJK}`, 'u'), /[“”‘，；]/],
+  'zh-Hans': [new RegExp(`${CJK}[,;:!?.]`, 'u'), CROWDED, /[“”‘]/],
+  'zh-Hant': [new RegExp(`${CJK}[,;:!?.]`, 'u'), CROWDED, /[“”‘]/],
+  ja: [new RegExp(`${CJK}[,;:!?.]`, 'u'), CROWDED, /[“”‘，；]/],
   ko: [FULL_WIDTH_MARK, /[“”"']/],
   de: [FULL_WIDTH_MARK, /[”"']/, /(^|\s)“/],
   es: [FULL_WIDTH_MARK, /["'«»]/, /^[^¿]*\?/, /^[^¡]*!/],

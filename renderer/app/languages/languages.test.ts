@@ -8,6 +8,7 @@ import { deskClockResources } from './deskClockResources';
 import { libraryResources } from './libraryResources';
 import { mainUiResources } from './mainUiResources';
 import { navigationResources } from './navigationResources';
+import { placeOnDesktopResources } from './placeOnDesktopResources';
 import { r4ProResources } from './r4ProResources';
 import { r4RevealResources } from './r4RevealResources';
 import { r4StageResources } from './r4StageResources';
@@ -23,6 +24,7 @@ test.each(
     libraryResources,
     mainUiResources,
     navigationResources,
+    placeOnDesktopResources,
     r4ProResources,
     r4RevealResources,
     r4StageResources,
@@ -50,5 +52,12 @@ test('a hint that names a button names it as the button does', () => {
     const texts = { ...signinResources[locale], ...libraryResources[locale] };
     expect(texts['悬停一格点「放到桌面」，它就会出现在桌面上。'], locale).toContain(texts.放到桌面);
     expect(texts['复制邮件里的 6 位验证码，点粘贴自动填入'], locale).toContain(texts.粘贴);
+  }
+});
+
+test('the scene that follows the time names the hours of its day', () => {
+  for (const locale of CONTENT_LOCALES) {
+    const text = deskClockResources[locale]['自动 · 按时间（6:00–18:00 白天）'];
+    expect(text.match(/\d+/g)?.map(Number).filter(Boolean), locale).toEqual([6, 18]);
   }
 });

@@ -9,6 +9,7 @@ import type { Texts } from './languageTexts';
 import { libraryResources } from './libraryResources';
 import { mainUiResources } from './mainUiResources';
 import { navigationResources } from './navigationResources';
+import { placeOnDesktopResources } from './placeOnDesktopResources';
 import { r4ProResources } from './r4ProResources';
 import { r4RevealResources } from './r4RevealResources';
 import { r4StageResources } from './r4StageResources';
@@ -41,6 +42,7 @@ const families = [
   refusalResources,
   signinErrorResources,
   deskClockResources,
+  placeOnDesktopResources,
 ] as const;
 
 const texts = mergeFamilies(...families);
