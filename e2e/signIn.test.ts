@@ -1,4 +1,5 @@
-import { readFileSync } from 'node:fs';
+import { existsSync, readFileSync } from 'node:fs';
+import { dirname, join } from 'node:path';
 import type { Frame } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { type Journey, startJourney } from './brisquel';
@@ -16,8 +17,8 @@ beforeAll(async () => {
 });
 afterAll(() => journey?.close());
 
-const readLog = async () =>
-  readFileSync(await page.evaluate(() => desktopBridge?.ipc.invoke('app-log-path') ?? ''), 'utf8');
+const logPath = () => page.evaluate(() => desktopBridge?.ipc.invoke('app-log-path') ?? '');
+const readLog = async () => readFileSync(await logPath(), 'utf8');
 
 const signInByBrowser = (provider: string) =>
   page.evaluate(
@@ -67,4 +68,47 @@ test('the bot check ends as its user likes, or not at all', async () => {
 
   journey.server.control.addFault({ path: '/verify/', drop: true });
   expect(await checkEmail()).toEqual({ status: 'failed', reason: 'page-load-failed' });
+});
+
+test('a guest who keeps a world signs in by the browser, and finds it kept', async () => {
+  await page.locator('[data-float] img').first().waitFor();
+  await journey.desktop.keyboard.press('Space');
+  await page.getByRole('button', { name: 'Keep it on my shelf' }).click();
+  await page.getByRole('button', { name: /^Continue with Google/ }).click();
+  await endBrowserSignIn(journey);
+  await page.locator('[data-kept="true"]').waitFor();
+  expect(await page.getByRole('dialog').count()).toBe(0);
+});
+
+test('signing out in the account window ends the session everywhere', async () => {
+  await page.getByRole('button', { name: 'Account & settings' }).click();
+  const account = await journey.windowPage('/my');
+  await account.getByRole('button', { name: 'Sign out' }).click();
+  await account.getByRole('alertdialog').getByRole('button', { name: 'Sign out' }).click();
+  await page.getByRole('button', { name: 'Sign in' }).waitFor();
+  await expect.poll(() => journey.desktop.frames().some((frame) => frame.url().includes('#/my'))).toBe(false);
+  expect(existsSync(join(dirname(await logPath()), 'tokens.enc'))).toBe(false);
+});
+
+test('the next one signs in by e-mail: asked too often, with a wrong code, then with the right one', async () => {
+  const { desktop, server } = journey;
+  const typeCode = (code: string) => page.getByLabel('Email verification code').pressSequentially(code);
+  await page.getByRole('button', { name: 'Sign in' }).click();
+  await page.getByRole('button', { name: /^Continue with email/ }).click();
+  await page.getByLabel('Email', { exact: true }).fill(' Bea@Example.com');
+  await desktop.keyboard.press('Enter');
+  await endBotCheck(journey, 'tooOften');
+  await page.getByText('be**@example.com').waitFor();
+  await page.getByRole('button', { name: 'Change email' }).click();
+  await page.getByRole('button', { name: 'Send code' }).click();
+  await endBotCheck(journey);
+  await expect.poll(() => server.control.lastCode('bea@example.com')).toMatch(/^\d{6}$/);
+
+  const code = server.control.lastCode('bea@example.com') ?? '';
+  await typeCode(code === '111111' ? '222222' : '111111');
+  await page.getByRole('alert').getByText("That code isn't right").waitFor();
+  await expect.poll(() => page.getByLabel('Email verification code').inputValue()).toBe('');
+  await typeCode(code);
+  await page.getByRole('button', { name: 'Account & settings' }).waitFor();
+  expect(await readLog()).not.toMatch(new RegExp(`${code}|bea@example`, 'i'));
 });
