@@ -143,7 +143,7 @@ const texts: LibraryTexts = {
   今天的章节标题: 'Die Kapitel von heute, ein Schreibtisch.',
   本周热门标题: 'Was auf den Schreibtischen tickt.',
   精选小世界标题: 'Die schönsten kleinen Welten.',
-  登录邮箱标题: 'Wie ist deine E-Mail-Adresse?',
+  登录邮箱标题: 'Wie ist deine E-\u2060Mail-Adresse?',
   查收验证码标题: 'Schau in dein Postfach.',
   新版本已就绪标题: 'Frische Welten sind da.',
   当前版本已停用标题: 'Diese Version hat ausgedient.',
