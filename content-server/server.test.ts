@@ -1,3 +1,4 @@
+import { request } from 'node:http';
 import { request as secureRequest } from 'node:https';
 import { gzipSync } from 'node:zlib';
 import { afterAll, afterEach, beforeAll, describe, expect, test } from 'vitest';
@@ -178,12 +179,17 @@ describe('the control', () => {
     expect((await control('code?email=ann@example.com')).data).toBeNull();
   });
 
-  test('is closed to web pages', async () => {
-    const asked = await fetch(`${server.apiUrl}/__control/reset`, {
-      method: 'POST',
-      headers: { origin: 'https://a.example' },
-    });
-    expect(asked.status).toBe(403);
+  test('is closed to web pages, also under a name that was made to point here', async () => {
+    const statusFor = (headers: Record<string, string>) =>
+      new Promise((resolve) => {
+        request(`${server.apiUrl}/__control/requests`, { headers }, (response) => {
+          response.resume();
+          resolve(response.statusCode);
+        }).end();
+      });
+    expect(await statusFor({ origin: 'https://a.example' })).toBe(403);
+    expect(await statusFor({ host: 'a.example:4010' })).toBe(403);
+    expect(await statusFor({ host: 'localhost:4010' })).toBe(200);
     const preflight = await fetch(`${server.apiUrl}/__control/reset`, { method: 'OPTIONS' });
     expect(preflight.status).not.toBe(204);
   });

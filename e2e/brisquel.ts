@@ -56,7 +56,6 @@ export async function startJourney(options: JourneyOptions = {}): Promise<Journe
       locale,
       userData: join(folder, 'user-data'),
       controlSecret,
-      isQuiet: true,
     }),
     launchChromium({ args: [`--ignore-certificate-errors-spki-list=${server.certificateKeyHash}`] }),
   ]);

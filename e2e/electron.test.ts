@@ -34,9 +34,8 @@ beforeAll(async () => {
 });
 afterAll(() => rmSync(folder, { recursive: true, force: true }));
 
-test('the build for the real runtime starts, guards its calls and tells nobody who it is', async () => {
-  const userData = join(folder, 'user-data');
-  const order: StartOrder = { userData, file: FILE, failure: 'No account for jo@mail.example' };
+async function start(isPackaged: boolean): Promise<StartReport> {
+  const order: StartOrder = { appData: folder, isPackaged, file: FILE, failure: 'No account for jo@mail.example' };
   const application = fork(join(mainCode, 'main.cjs'), {
     execArgv: ['--require', join(folder, 'runtime.cjs')],
     env: { ...process.env, BRISQUEL_START: JSON.stringify(order) },
@@ -46,6 +45,11 @@ test('the build for the real runtime starts, guards its calls and tells nobody w
   onTestFinished(() => void application.kill('SIGKILL'));
   // An end without a report is a failure, too.
   const [report] = (await Promise.race([once(application, 'message'), once(application, 'exit')])) as [StartReport];
+  return report;
+}
+
+test('the build for the real runtime starts, guards its calls and tells nobody who it is', async () => {
+  const report = await start(true);
   expect(report.windowOptions).toMatchObject({
     show: false,
     webPreferences: {
@@ -57,11 +61,19 @@ test('the build for the real runtime starts, guards its calls and tells nobody w
     },
   });
   expect(report.answers).toEqual([
-    join(userData, 'logs', 'brisquel.log'),
-    '不受信任的调用来源',
+    join(folder, 'Brisquel', 'logs', 'brisquel.log'),
+    'Error: 不受信任的调用来源',
+    'Error: Invalid URL',
+    true,
+    'a1',
     { bytes: new TextEncoder().encode('world'), contentType: null },
   ]);
   expect(report.download).toEqual({ url: FILE, headers: {}, body: '' });
   expect(report.crashReport.body).toContain('No account for [Filtered]');
   expect(report.crashReport.body).not.toContain('jo@mail');
+});
+
+test('a developer’s start leaves the data of an installed Brisquel alone', async () => {
+  const [logFile] = (await start(false)).answers;
+  expect(logFile).toBe(join(folder, 'Brisquel Development', 'logs', 'brisquel.log'));
 });

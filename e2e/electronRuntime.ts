@@ -1,5 +1,6 @@
 import { EventEmitter } from 'node:events';
 import Module from 'node:module';
+import { join } from 'node:path';
 import { Readable } from 'node:stream';
 
 /*
@@ -9,7 +10,10 @@ import { Readable } from 'node:stream';
 
 /** What the test gives along, as JSON in BRISQUEL_START. */
 export interface StartOrder {
-  readonly userData: string;
+  /** Folder in which every application has its own. */
+  readonly appData: string;
+  /** False: a developer's start. */
+  readonly isPackaged: boolean;
   /** Address that a page downloads. */
   readonly file: string;
   /** Text of an error that nobody catches. */
@@ -38,7 +42,7 @@ function obliging<Members extends object>(members: Members): EventEmitter & Memb
   });
 }
 
-const { userData, file, failure }: StartOrder = JSON.parse(process.env.BRISQUEL_START ?? '{}');
+const { appData, isPackaged, file, failure }: StartOrder = JSON.parse(process.env.BRISQUEL_START ?? '{}');
 const handlers = new Map<string, (event: object, ...args: unknown[]) => unknown>();
 const sent: Sent[] = [];
 const network = new EventEmitter();
@@ -50,15 +54,23 @@ const ready = new Promise<void>((resolve) => {
 });
 let isReady = false;
 
+const paths = new Map([
+  ['appData', appData],
+  ['userData', join(appData, 'Brisquel')],
+]);
 const app = obliging({
-  isPackaged: true,
+  isPackaged,
   dock: undefined,
   name: 'Brisquel',
-  getName: () => 'Brisquel',
+  getName: () => app.name,
+  setName: (name: string) => {
+    app.name = name;
+  },
   getVersion: () => '1.3.1',
   getLocale: () => 'de',
-  getPath: (name: string) => (name === 'userData' ? userData : userData + name),
-  getAppPath: () => userData,
+  getPath: (name: string) => paths.get(name) ?? join(appData, name),
+  setPath: (name: string, path: string) => paths.set(name, path),
+  getAppPath: () => appData,
   getAppMetrics: () => [],
   whenReady: () => ready,
   isReady: () => isReady,
@@ -77,7 +89,10 @@ const page = obliging({
   executeJavaScript: async () => {},
   async loadURL(url: string) {
     mainFrame.url = url;
+    page.emit('did-start-loading');
+    page.emit('did-start-navigation', { url, isMainFrame: true, isSameDocument: false });
     page.emit('did-finish-load');
+    page.emit('did-stop-loading');
   },
 });
 let windowOptions = {};
@@ -130,6 +145,12 @@ const electron = {
   screen: obliging({ getPrimaryDisplay: () => ({ size: {} }), getAllDisplays: () => [] }),
   autoUpdater: obliging({}),
   crashReporter: obliging({}),
+  safeStorage: {
+    getSelectedStorageBackend: () => 'gnome_libsecret',
+    isAsyncEncryptionAvailable: async () => true,
+    encryptStringAsync: async (text: string) => Buffer.from(text, 'utf16le'),
+    decryptStringAsync: async (bytes: Buffer) => ({ result: bytes.toString('utf16le'), shouldReEncrypt: false }),
+  },
   nativeTheme: obliging({}),
   powerMonitor: obliging({}),
   protocol: obliging({}),
@@ -142,12 +163,15 @@ async function play(): Promise<void> {
     try {
       return await handlers.get(channel)?.({ sender: page, senderFrame }, ...args);
     } catch (error) {
-      return error instanceof Error ? error.message : error;
+      return String(error);
     }
   };
   const answers = [
     await ask('app-log-path', mainFrame),
     await ask('app-log-path', { ...mainFrame }),
+    await ask('open-external-url', mainFrame, 'no address'),
+    await ask('secure-set-token', mainFrame, { token: 'a1', type: 'access' }),
+    await ask('secure-get-token', mainFrame, 'access'),
     await ask('resource-download', mainFrame, file),
   ];
   const reported = new Promise<Sent>((resolve) => {
@@ -168,7 +192,7 @@ const loader = Module as unknown as { _load: (id: string, ...rest: unknown[]) =>
 const load = loader._load;
 loader._load = (id, ...rest) => (id === 'electron' ? electron : load.call(Module, id, ...rest));
 Object.assign(process.versions, { electron: '45.8.3' });
-Object.assign(process, { resourcesPath: userData, type: 'browser' });
+Object.assign(process, { resourcesPath: appData, type: 'browser' });
 
 page.once('did-finish-load', () => void play());
 setImmediate(() => {

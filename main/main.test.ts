@@ -1,4 +1,4 @@
-import { readFileSync } from 'node:fs';
+import { existsSync, readFileSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { afterEach, describe, expect, it, vi } from 'vitest';
 import type { SimulatedDesktopOptions } from './platform/simulated/desktop';
@@ -66,6 +66,15 @@ describe('links and further launches', () => {
     ]);
   });
 
+  it('find a page that was kept from leaving', async () => {
+    await start('win32');
+    desktop.pageOf(mainWindow()).navigate('https://evil.example/');
+    await desktop.settled();
+    desktop.application.openLink(LINK);
+    await desktop.settled();
+    expect(signInsReceived()).toEqual([[RESULT]]);
+  });
+
   it('leave the field to the instance that runs already', async () => {
     await start('win32', {
       prepare: ({ application }) => {
@@ -74,6 +83,21 @@ describe('links and further launches', () => {
     });
     expect([desktop.windows.all(), desktop.application.exitCode]).toEqual([[], 0]);
   });
+});
+
+it.each([
+  ['removes what a killed run was writing', false],
+  ['leaves alone what another instance is writing', true],
+])('%s', async (_what, isLockTaken) => {
+  let file = '';
+  await start('linux', {
+    prepare: ({ application, folders }) => {
+      application.isLockTaken = isLockTaken;
+      file = join(folders.userData, 'state.json.0b5f1c8e-3a52-4f0e-9d4e-2f6f1f0f9a11.tmp');
+      writeFileSync(file, 'half');
+    },
+  });
+  expect(existsSync(file)).toBe(isLockTaken);
 });
 
 describe('the dock icon', () => {

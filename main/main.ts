@@ -4,6 +4,7 @@ import { registerEmailVerificationIpc } from './account/emailVerification';
 import { registerLogoutIpc } from './account/logout';
 import { assetPath } from './assets';
 import { shouldKeepInTray } from './core/appSettings';
+import { removeUnfinishedFiles } from './core/atomicFile';
 import { getConfigSnapshot, getEnvironmentSnapshot, isDebugEnvironment } from './core/buildSettings';
 import { initializeCrashReporting } from './core/crashReports';
 import { log, logFile } from './core/log';
@@ -35,7 +36,7 @@ const WINDOWS_APPLICATION_ID = 'com.marrowworks.pc.brisquel';
 
 /** Starts everything, in an order that counts: what stands below may use what stands above. */
 export async function startApplication(): Promise<void> {
-  const { application, identity } = platform();
+  const { application, folders, identity } = platform();
 
   installMainRuntimeErrorLogging();
   declareStoryScheme();
@@ -65,6 +66,7 @@ export async function startApplication(): Promise<void> {
     application.quit();
     return;
   }
+  removeUnfinishedFiles(folders.userData);
   listenToOtherLaunches(reopenMainWindow);
   application.on('all-windows-closed', () => {
     const keepReason = reasonToStay({

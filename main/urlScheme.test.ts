@@ -1,5 +1,5 @@
 import { resolve } from 'node:path';
-import { afterEach, expect, it } from 'vitest';
+import { afterEach, expect, it, vi } from 'vitest';
 import { createTestDesktop, type TestDesktop } from './testing/testDesktop';
 import { registerUrlScheme } from './urlScheme';
 
@@ -27,4 +27,11 @@ it.each([
   desktop = createTestDesktop({ identity: { executable: '/runtime', ...identity } });
   registerUrlScheme();
   expect(desktop.application.schemes).toEqual(schemes);
+});
+
+it('a refusal is told to the log', () => {
+  desktop = createTestDesktop();
+  vi.spyOn(desktop.application, 'handleScheme').mockReturnValue(false);
+  registerUrlScheme();
+  expect(console.warn).toHaveBeenCalledWith(expect.stringContaining('refused the link scheme {"scheme":"brisquel"}'));
 });

@@ -1,5 +1,6 @@
 import { resolve } from 'node:path';
 import { getProtocolClient } from './core/buildSettings';
+import { log } from './core/log';
 import { platform } from './platform/platform';
 
 /** Makes the system hand links of the application's scheme to this program. */
@@ -9,9 +10,9 @@ export function registerUrlScheme(): void {
   if (!scheme) return;
   if (identity.system === 'darwin' && !identity.isPackaged && !identity.isDevelopmentRuntime) return;
   const script = identity.arguments[1];
-  if (identity.isDevelopmentRuntime && script !== undefined) {
-    application.handleScheme(scheme, { executable: identity.executable, arguments: [resolve(script)] });
-  } else {
-    application.handleScheme(scheme);
-  }
+  const command =
+    identity.isDevelopmentRuntime && script !== undefined
+      ? { executable: identity.executable, arguments: [resolve(script)] }
+      : undefined;
+  if (!application.handleScheme(scheme, command)) log.warn('[app] the system refused the link scheme', { scheme });
 }

@@ -30,7 +30,7 @@ async function measure(browser: Browser, build: BuildResult, userData: string): 
   await context.addInitScript(watchNavigation);
   const desktop = await context.newPage();
   const start = Date.now();
-  const run = await launchSimulated(build, { userData, locale: 'en-US', isQuiet: true });
+  const run = await launchSimulated(build, { userData, locale: 'en-US' });
   await desktop.goto(run.address);
   const navigation = desktop.frameLocator('iframe').first().locator('nav').first();
   await navigation.waitFor();

@@ -2,6 +2,7 @@ import type { ChildProcess } from 'node:child_process';
 import { once } from 'node:events';
 import { join } from 'node:path';
 import type { BuildResult } from './build';
+import type { ConsoleFile } from './consoleFile';
 import { PlainFailure } from './plainFailure';
 import { startProcess } from './processes';
 
@@ -18,7 +19,8 @@ export interface SimulatedOptions {
   readonly controlSecret?: string;
   /** Links that the program is started with. */
   readonly links?: readonly string[];
-  readonly isQuiet?: boolean;
+  /** Where its console goes; errors alone are shown without one. */
+  readonly output?: ConsoleFile;
 }
 
 export interface SimulatedRun {
@@ -29,7 +31,7 @@ export interface SimulatedRun {
 
 /** Starts the built application on the simulated desktop and waits until a browser can open it. */
 export async function launchSimulated(build: BuildResult, options: SimulatedOptions): Promise<SimulatedRun> {
-  const { system, userData, port, locale, isDark, displays = [], controlSecret, links = [], isQuiet } = options;
+  const { system, userData, port, locale, isDark, displays = [], controlSecret, links = [], output } = options;
   const given = { platform: system, 'user-data': userData, port, locale };
   const flags = Object.entries(given).flatMap(([name, value]) => (value === undefined ? [] : [`--${name}=${value}`]));
   const child = startProcess(
@@ -42,13 +44,14 @@ export async function launchSimulated(build: BuildResult, options: SimulatedOpti
       ...links,
     ],
     {
-      stdio: ['ignore', isQuiet ? 'ignore' : 'inherit', 'inherit', 'ipc'],
+      stdio: output ? ['ignore', 'pipe', 'pipe', 'ipc'] : ['ignore', 'ignore', 'inherit', 'ipc'],
       env: { ...process.env, ...(controlSecret && { BRISQUEL_CONTROL_SECRET: controlSecret }) },
     },
   );
+  output?.record(child);
   const opened = once(child, 'message').then(([desktop]) => desktop as { address: string; port: number });
   const ended = once(child, 'exit').then(() => {
-    throw new PlainFailure('Brisquel ended before its desktop was there.');
+    throw new PlainFailure(`Brisquel ended before its desktop was there.${output ? ` ${output.name} tells why.` : ''}`);
   });
   return { process: child, ...(await Promise.race([opened, ended])) };
 }

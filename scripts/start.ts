@@ -1,12 +1,13 @@
-import { spawnSync } from 'node:child_process';
 import { once } from 'node:events';
-import { existsSync, readFileSync } from 'node:fs';
 import { createServer } from 'node:net';
 import { join } from 'node:path';
 import { parseArgs } from 'node:util';
 import { fixedPorts, runContentServer } from '../content-server/main';
 import { findChromium } from '../e2e/chromium';
+import type { BuildSettings } from '../shared/buildSettings';
 import { buildApplication } from './build';
+import { ConsoleFile } from './consoleFile';
+import { findElectron, runElectron } from './desktopRuntime';
 import { launchSimulated } from './launch';
 import { PlainFailure } from './plainFailure';
 import { exitCodeOf, startProcess } from './processes';
@@ -14,6 +15,7 @@ import { projectRoot } from './project';
 import { developmentSettings, drawSecret } from './settings';
 
 const DESKTOP_PORT = 4014;
+const OUTPUT_FOLDER = join(projectRoot, 'build', 'start');
 const SYSTEMS = ['darwin', 'win32', 'linux'];
 
 const hasDisplay = (): boolean =>
@@ -21,25 +23,12 @@ const hasDisplay = (): boolean =>
   process.platform === 'win32' ||
   Boolean(process.env.DISPLAY || process.env.WAYLAND_DISPLAY);
 
-/** The runtime's program, fetched when it is missing; null where it can't be had. */
-function findElectron(): string | null {
-  const folder = join(projectRoot, 'node_modules', 'electron');
-  const pathFile = join(folder, 'path.txt');
-  if (!existsSync(pathFile)) {
-    console.log('Fetching the desktop runtime…');
-    const { status } = spawnSync(process.execPath, [join(folder, 'install.js')], { stdio: 'inherit' });
-    if (status !== 0 || !existsSync(pathFile)) return null;
-  }
-  const program = join(folder, 'dist', readFileSync(pathFile, 'utf8'));
-  return existsSync(program) ? program : null;
-}
-
 function openInBrowser(address: string): void {
   if (!hasDisplay()) return;
   try {
     startProcess(findChromium(), [`--app=${address}`], { stdio: 'ignore' }).unref();
   } catch {
-    console.log('Open the address in Chrome, Edge or another Chromium browser.');
+    console.log('Open the desktop in Chrome, Edge or another Chromium browser.\n');
   }
 }
 
@@ -55,42 +44,74 @@ function explainTakenPort(error: NodeJS.ErrnoException & { readonly port?: numbe
   throw new PlainFailure(`Port ${error.port} is taken, most likely by another Brisquel: end that one first.`);
 }
 
+/** `desktop`: address of a simulated one. */
+function tellWhere(settings: BuildSettings, output: ConsoleFile, desktop?: string): void {
+  console.log(`
+Brisquel is open.
+${desktop ? `\n  Desktop          ${desktop}` : ''}
+  Content server   ${settings.API_BASE_URL}
+  Console          ${output.name}  (npm start -- --verbose shows it here)
+
+To sign in, ask for a code with any e-mail address: it appears here.
+Ctrl-C ends everything.
+`);
+}
+
+/** The application's exit code; null when it can't open on this machine's own desktop. */
+async function runOnDesktop(settings: BuildSettings, output: ConsoleFile, key: string): Promise<number | null> {
+  const program = await findElectron(output);
+  if (!program) {
+    console.log(`The desktop runtime could not be fetched (${output.name} tells why), so Brisquel opens simulated.`);
+    return null;
+  }
+  const { folder } = await buildApplication(OUTPUT_FOLDER, settings, 'electron');
+  // The application comes first: the system starts it again by that argument when somebody clicks one of its links.
+  const args = [join(folder, 'app'), `--ignore-certificate-errors-spki-list=${key}`];
+  const exitCode = await runElectron(program, args, output, () => tellWhere(settings, output));
+  if (exitCode === null) {
+    console.log(
+      'This system refuses the desktop runtime its sandbox (Ubuntu does since 23.10, and any Linux to root), so Brisquel opens simulated.',
+    );
+  }
+  return exitCode;
+}
+
+async function runSimulated(settings: BuildSettings, output: ConsoleFile, system?: string): Promise<number> {
+  const build = await buildApplication(OUTPUT_FOLDER, settings, 'simulated');
+  const userData = join(projectRoot, 'build', 'user-data');
+  const desktop = await launchSimulated(build, { system, userData, port: DESKTOP_PORT, output });
+  tellWhere(settings, output, desktop.address);
+  openInBrowser(desktop.address);
+  return exitCodeOf(desktop.process);
+}
+
 export async function run(args: readonly string[]): Promise<void> {
   const { values } = parseArgs({
     args: [...args],
-    options: { simulated: { type: 'boolean', default: false }, platform: { type: 'string' } },
+    options: {
+      simulated: { type: 'boolean', default: false },
+      platform: { type: 'string' },
+      verbose: { type: 'boolean', default: false },
+    },
   });
-  if (values.platform && !SYSTEMS.includes(values.platform)) {
-    throw new PlainFailure(`--platform takes ${SYSTEMS.join(', ')}.`);
-  }
+  const { simulated, platform, verbose } = values;
+  if (platform && !SYSTEMS.includes(platform)) throw new PlainFailure(`--platform takes ${SYSTEMS.join(', ')}.`);
   const secret = drawSecret();
   await assertFree(DESKTOP_PORT).catch(explainTakenPort);
   const server = await runContentServer({
     projectFolder: projectRoot,
     signatureSecret: secret,
-    onEmailCode: (email, code) => console.log(`Sign-in code for ${email}: ${code}`),
+    onEmailCode: (email, code) => console.log(`  ${code}  is the code for ${email}`),
     ...fixedPorts,
   }).catch(explainTakenPort);
   const settings = developmentSettings(server, secret);
-  const wantsElectron = !values.simulated && !values.platform && hasDisplay();
-  const electron = wantsElectron ? findElectron() : null;
-  if (wantsElectron && !electron) console.log('The desktop runtime could not be fetched; Brisquel opens simulated.');
+  const output = new ConsoleFile(join('build', 'console.log'), { isShown: verbose });
 
-  const folder = join(projectRoot, 'build', 'start');
-  const build = await buildApplication(folder, settings, electron ? 'electron' : 'simulated');
-  if (electron) {
-    // The application comes first: the system starts it again by that argument when somebody clicks one of its links.
-    const args = [join(folder, 'app'), `--ignore-certificate-errors-spki-list=${server.certificateKeyHash}`];
-    process.exitCode = await exitCodeOf(startProcess(electron, args, { stdio: 'inherit' }));
-  } else {
-    const desktop = await launchSimulated(build, {
-      system: values.platform,
-      userData: join(projectRoot, 'build', 'user-data'),
-      port: DESKTOP_PORT,
-    });
-    console.log(`\nBrisquel is open at ${desktop.address}\nCtrl-C ends it.\n`);
-    openInBrowser(desktop.address);
-    process.exitCode = await exitCodeOf(desktop.process);
-  }
+  const isSimulated = simulated || platform !== undefined || !hasDisplay();
+  const exitCode =
+    (isSimulated ? null : await runOnDesktop(settings, output, server.certificateKeyHash)) ??
+    (await runSimulated(settings, output, platform));
+  if (exitCode !== 0) console.log(`Brisquel ended with code ${exitCode}; ${output.name} tells more.`);
+  process.exitCode = exitCode;
   await server.close();
 }

@@ -39,8 +39,12 @@ export async function answerControlRequest(
   path: string,
   query: string,
 ): Promise<Answer> {
-  // Only programs on this machine: not the network, and no web page that happens to run in its browser.
-  if (!isLoopback(request.socket.remoteAddress) || request.headers.origin !== undefined) return { refuse: 403 };
+  const { socket, headers } = request;
+  // Only programs on this machine: not the network, and no web page that happens to run in its browser. A page's own
+  // host may have been made to point here: then its requests have no origin, but still that host's name.
+  if (!isLoopback(socket.remoteAddress) || !isLoopbackHost(headers.host) || headers.origin !== undefined) {
+    return { refuse: 403 };
+  }
   const body = (await readBody(request)) as Record<string, unknown> | undefined;
   switch (`${request.method} ${path.slice(controlRoot.length)}`) {
     case 'GET code':
@@ -100,4 +104,8 @@ function isSessionAction(value: unknown): value is SessionAction {
 
 function isLoopback(address: string | undefined): boolean {
   return address !== undefined && /^(::ffff:)?127\.|^::1$/.test(address);
+}
+
+function isLoopbackHost(host: string | undefined): boolean {
+  return host !== undefined && /^(127\.0\.0\.1|localhost|\[::1\])(:\d+)?$/.test(host);
 }

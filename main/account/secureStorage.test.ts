@@ -46,7 +46,7 @@ it('keeps both tokens of one sign-in, encrypted, for the next start', async () =
   ]);
   await storage.setToken('a2', 'access');
   expect(await bothTokens(new SecureStorage())).toEqual(['a2', 'r1']);
-  expect(storedRecord()).toBe('{"access":"a2","refresh":"r1"}');
+  expect(await storedRecord()).toBe('{"access":"a2","refresh":"r1"}');
   expect(readFileSync(storage.storagePath, 'latin1')).not.toContain('r1');
   expect(readdirSync(desktop.folders.userData).filter((name) => name.startsWith('tokens'))).toEqual(['tokens.enc']);
   if (process.platform !== 'win32') expect(statSync(storage.storagePath).mode & 0o777).toBe(0o600);
@@ -60,14 +60,14 @@ it.each([
   ['no record', () => desktop.secureStorage.encrypt('null')],
   ['a list', () => desktop.secureStorage.encrypt('["access-of-ann"]')],
 ])('starts anew from a file that holds %s', async (_content, content) => {
-  writeFileSync(storage.storagePath, content());
+  writeFileSync(storage.storagePath, await content());
   expect(await storage.getToken('access')).toBeNull();
   expect(existsSync(storage.storagePath)).toBe(false);
   expect(readFileSync(logFile(), 'utf8')).toContain('SecureStorage: Failed to decrypt data, resetting storage');
   expect(readFileSync(logFile(), 'utf8')).not.toContain('of-ann');
-  writeFileSync(storage.storagePath, content());
+  writeFileSync(storage.storagePath, await content());
   await storage.setToken('r1', 'refresh');
-  expect(storedRecord()).toBe('{"refresh":"r1"}');
+  expect(await storedRecord()).toBe('{"refresh":"r1"}');
 });
 
 it('keeps tokens for the run when the system has no secure storage', async () => {
@@ -90,10 +90,10 @@ it('answers with the newest token when the disk takes it no more, and saves it l
   mkdirSync(inTheWay);
   expect(await storage.setToken('r2', 'refresh')).toBe(false);
   expect(await bothTokens()).toEqual(['a1', 'r2']);
-  expect(storedRecord()).toBe('{"access":"a1","refresh":"r1"}');
+  expect(await storedRecord()).toBe('{"access":"a1","refresh":"r1"}');
   rmdirSync(inTheWay);
   expect(await storage.setToken('a2', 'access')).toBe(true);
-  expect(JSON.parse(storedRecord())).toEqual({ access: 'a2', refresh: 'r2' });
+  expect(JSON.parse(await storedRecord())).toEqual({ access: 'a2', refresh: 'r2' });
 });
 
 describe('while another program holds the token file', () => {
@@ -108,7 +108,7 @@ describe('while another program holds the token file', () => {
     expect(await storage.setToken('a2', 'access')).toBe(false);
     setTimeout(() => held.clear(), 20);
     expect(await bothTokens(new SecureStorage())).toEqual(['a1', 'r1']);
-    storage.saveRest();
+    expect(await storage.getToken('refresh')).toBe('r1');
     expect(await bothTokens(new SecureStorage())).toEqual(['a2', 'r1']);
   });
 
@@ -128,7 +128,7 @@ describe('while another program holds the token file', () => {
     expect(await storage.clearTokens()).toBe(true);
     held.clear();
     expect(await bothTokens(new SecureStorage())).toEqual([null, null]);
-    expect(storedRecord()).not.toContain('1');
+    expect(await storedRecord()).not.toContain('1');
   });
 
   it('a sign-out that the disk doesn’t take holds for this run, and is tried again at its end', async () => {
@@ -146,10 +146,10 @@ describe('while another program holds the token file', () => {
 it('finds the newest whole record after a program that ended while it saved', async () => {
   await storage.setToken('a1', 'access');
   const newerPath = `${storage.storagePath}.tmp`;
-  const record = desktop.secureStorage.encrypt('{"access":"a2"}');
+  const record = await desktop.secureStorage.encrypt('{"access":"a2"}');
   writeFileSync(newerPath, record.subarray(0, -1));
   expect(await storage.getToken('access')).toBe('a1');
   writeFileSync(newerPath, record);
   expect(await storage.getToken('access')).toBe('a2');
-  expect([existsSync(newerPath), storedRecord()]).toEqual([false, '{"access":"a2"}']);
+  expect([existsSync(newerPath), await storedRecord()]).toEqual([false, '{"access":"a2"}']);
 });

@@ -23,8 +23,8 @@ function parseTokens(text: string): Tokens {
 }
 
 /**
- * Keeps the signed-in account's tokens in a file that only the system's secure storage can read. All writes block, so
- * that the two tokens of one sign-in never overwrite each other.
+ * Keeps the signed-in account's tokens in a file that only the system's secure storage can read. Pages' calls about
+ * tokens wait for each other, so that the two tokens of one sign-in never overwrite each other.
  */
 export class SecureStorage {
   static #instance: SecureStorage | null = null;
@@ -39,8 +39,10 @@ export class SecureStorage {
   readonly #newerPath = `${this.storagePath}.tmp`;
   /** What the disk couldn't take, sign-outs too, counts as long as the program lives. */
   #unsaved: Tokens = {};
+  /** The same, encrypted already: a quit leaves no time for that. */
+  #rest: Uint8Array | null = null;
 
-  isEncryptionAvailable(): boolean {
+  isEncryptionAvailable(): Promise<boolean> {
     return platform().secureStorage.isAvailable();
   }
 
@@ -55,8 +57,7 @@ export class SecureStorage {
     for (const delayMs of READ_DELAYS_MS) {
       if (delayMs > 0) await pause(delayMs);
       try {
-        const token = this.#unsaved[type] ?? (this.isEncryptionAvailable() ? this.#readData()[type] : null);
-        return typeof token === 'string' && token !== '' ? token : null;
+        return await this.#read(type);
       } catch (error) {
         failure = error;
       }
@@ -68,34 +69,39 @@ export class SecureStorage {
   /** True when the next start will find no tokens. */
   async clearTokens(): Promise<boolean> {
     this.#unsaved = SIGNED_OUT;
-    try {
-      // The newer file last: without it the older one would count again.
-      rmSync(this.storagePath, { force: true });
-      rmSync(this.#newerPath, { force: true });
-      this.#unsaved = {};
-      return true;
-    } catch (error) {
-      log.error('SecureStorage: Failed to clear tokens', error);
-      return this.#save();
-    }
+    return this.#remove() || this.#save();
   }
 
   /** The last chance of what the disk hasn't taken yet. */
   saveRest(): void {
-    if (this.#unsaved === SIGNED_OUT) void this.clearTokens();
-    else if (Object.keys(this.#unsaved).length > 0) this.#save();
+    if (this.#unsaved === SIGNED_OUT && this.#remove()) return;
+    try {
+      if (this.#rest) this.#writeFile(this.#rest);
+    } catch (error) {
+      log.error('SecureStorage: Failed to save tokens at the end', error);
+    }
   }
 
-  #save(): boolean {
-    if (!this.isEncryptionAvailable()) {
+  async #read(type: TokenType): Promise<string | null> {
+    const isAvailable = await this.isEncryptionAvailable();
+    // Whoever kept the file from us may have let go.
+    if (isAvailable && Object.keys(this.#unsaved).length > 0) await this.#save();
+    const token = this.#unsaved[type] ?? (isAvailable ? (await this.#readData())[type] : null);
+    return typeof token === 'string' && token !== '' ? token : null;
+  }
+
+  async #save(): Promise<boolean> {
+    if (!(await this.isEncryptionAvailable())) {
       log.error('SecureStorage: Encryption is not available');
       return false;
     }
     try {
       // A whole pair needs nothing of a file that may be out of reach.
       const isPair = 'access' in this.#unsaved && 'refresh' in this.#unsaved;
-      this.#writeData(isPair ? this.#unsaved : { ...this.#readData(), ...this.#unsaved });
-      this.#unsaved = {};
+      const tokens = isPair ? this.#unsaved : { ...(await this.#readData()), ...this.#unsaved };
+      this.#rest = await platform().secureStorage.encrypt(JSON.stringify(tokens));
+      this.#writeFile(this.#rest);
+      this.#forgetUnsaved();
       return true;
     } catch (error) {
       log.error('SecureStorage: Failed to save token', error);
@@ -103,19 +109,37 @@ export class SecureStorage {
     }
   }
 
+  #forgetUnsaved(): void {
+    this.#unsaved = {};
+    this.#rest = null;
+  }
+
+  #remove(): boolean {
+    try {
+      // The newer file last: without it the older one would count again.
+      rmSync(this.storagePath, { force: true });
+      rmSync(this.#newerPath, { force: true });
+      this.#forgetUnsaved();
+      return true;
+    } catch (error) {
+      log.error('SecureStorage: Failed to clear tokens', error);
+      return false;
+    }
+  }
+
   /** Throws while a file can't be read: it may hold a living session. */
-  #readData(): Tokens {
-    const newer = this.#readFile(this.#newerPath);
+  async #readData(): Promise<Tokens> {
+    const newer = await this.#readFile(this.#newerPath);
     if (newer) this.#replaceOlder();
-    return newer ?? this.#readFile(this.storagePath) ?? {};
+    return newer ?? (await this.#readFile(this.storagePath)) ?? {};
   }
 
   /** A damaged file is never kept: a program killed while it writes leaves one, too. */
-  #readFile(path: string): Tokens | null {
+  async #readFile(path: string): Promise<Tokens | null> {
     if (!statSync(path, { throwIfNoEntry: false })?.isFile()) return null;
     const bytes = readFileSync(path);
     try {
-      return parseTokens(platform().secureStorage.decrypt(bytes));
+      return parseTokens(await platform().secureStorage.decrypt(bytes));
     } catch (error) {
       log.warn('SecureStorage: Failed to decrypt data, resetting storage', error);
       this.#reset(path);
@@ -131,10 +155,9 @@ export class SecureStorage {
     }
   }
 
-  #writeData(tokens: Tokens): void {
+  #writeFile(bytes: Uint8Array): void {
     // One that a killed process left would keep its mode.
     rmSync(this.#newerPath, { force: true });
-    const bytes = platform().secureStorage.encrypt(JSON.stringify(tokens));
     writeFileSync(this.#newerPath, bytes, { mode: 0o600, flush: true });
     this.#replaceOlder();
   }

@@ -1,8 +1,8 @@
-import { mkdirSync, mkdtempSync, readdirSync, readFileSync, rmSync, statSync } from 'node:fs';
+import { mkdirSync, mkdtempSync, readdirSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterEach, beforeEach, expect, it } from 'vitest';
-import { writeAtomic } from './atomicFile';
+import { removeUnfinishedFiles, writeAtomic } from './atomicFile';
 
 let folder: string;
 beforeEach(() => {
@@ -34,4 +34,15 @@ it('tells of a failure, leaves nothing behind and writes again', async () => {
   rmSync(file, { recursive: true });
   await writeAtomic(file, 'state');
   expect(readFileSync(file, 'utf8')).toBe('state');
+});
+
+it('removes what a killed process was writing, and nothing of the web engine', () => {
+  const id = '0b5f1c8e-3a52-4f0e-9d4e-2f6f1f0f9a11';
+  const kept = ['state.json', 'tokens.enc', `${id}.tmp`, 'Local State.tmp', join('Cache', 'data', `x.${id}.tmp`)];
+  const unfinished = [`state.json.${id}.tmp`, 'tokens.enc.tmp', join('bundle-cache', `a.bundle.${id}.tmp`)];
+  for (const name of ['bundle-cache', join('Cache', 'data')]) mkdirSync(join(folder, name), { recursive: true });
+  for (const name of [...kept, ...unfinished]) writeFileSync(join(folder, name), '');
+  removeUnfinishedFiles(folder);
+  const left = readdirSync(folder, { recursive: true, encoding: 'utf8' });
+  expect(left.sort()).toEqual([...kept, 'Cache', join('Cache', 'data'), 'bundle-cache'].sort());
 });

@@ -1,5 +1,8 @@
 import { randomUUID } from 'node:crypto';
+import { existsSync, readdirSync, rmSync } from 'node:fs';
 import { rename, rm, writeFile } from 'node:fs/promises';
+import { join } from 'node:path';
+import { log } from './log';
 
 /** The last write asked for each path, while it runs. */
 const writes = new Map<string, Promise<void>>();
@@ -29,5 +32,25 @@ async function replaceAfter(earlier: Promise<void> | undefined, path: string, da
   } catch (error) {
     await rm(temporary, { force: true }).catch(() => {});
     throw error;
+  }
+}
+
+/** "state.json.<UUID>.tmp", and "tokens.enc.tmp", of which there is only one at a time. */
+const UNFINISHED = /.\.(?:enc|[\da-f]{8}(?:-[\da-f]{4}){3}-[\da-f]{12})\.tmp$/;
+
+/**
+ * Removes what a killed process was writing, from the folder and the folders in it. To be called before the first
+ * write, and only by the one instance that runs.
+ */
+export function removeUnfinishedFiles(folder: string, depth = 1): void {
+  if (!existsSync(folder)) return;
+  try {
+    for (const entry of readdirSync(folder, { withFileTypes: true })) {
+      const path = join(folder, entry.name);
+      if (entry.isDirectory() && depth > 0) removeUnfinishedFiles(path, depth - 1);
+      else if (UNFINISHED.test(entry.name)) rmSync(path, { force: true });
+    }
+  } catch (error) {
+    log.warn('[app] unfinished files stay', error);
   }
 }

@@ -177,13 +177,20 @@ describe('when the network fails', () => {
     expect((await downloadResource(SLOW_FILE)).buffer).toHaveLength(5);
   });
 
-  it("ends after the idle limit even if the system's proxy settings never load", async () => {
+  it("tries again, and ends in time, even if the system's proxy settings never load", async () => {
     const { network } = freshDesktop();
     network.reloadProxySettings = () => new Promise(() => {});
     network.answer(() => {
-      throw new Error('net::ERR_INTERNET_DISCONNECTED');
+      if (network.requests.length <= 2) throw new Error('net::ERR_INTERNET_DISCONNECTED');
+      return { body: 'world' };
     });
-    await expect(downloadResource('https://example.com/', { idleMs: 50 })).rejects.toThrow('资源下载超时');
+    vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+    onTestFinished(() => void vi.useRealTimers());
+    const address = 'https://example.com/';
+    const downloads = Promise.allSettled([downloadResource(address, { idleMs: 4000 }), downloadResource(address)]);
+    await vi.advanceTimersByTimeAsync(5000);
+    const reason = new Error('资源下载超时，请检查网络后重试');
+    expect(await downloads).toMatchObject([{ reason }, { value: { buffer: new TextEncoder().encode('world') } }]);
   });
 
   it('takes no other road around a refused certificate', async () => {

@@ -30,6 +30,12 @@ it('writes an entry a line, without secrets and debug lines, to the file and the
   expect(console.warn).toHaveBeenCalledWith(lines[0]);
 });
 
+it('cuts a line that would fill the file', () => {
+  log.warn('[page] kaputt', { html: 'x'.repeat(1_000_000) });
+  expect(written()).toMatch(/^\S+ warn \[page\] kaputt \{"html":"x+… \(1000\d+ characters\)\n$/);
+  expect(written().length).toBeLessThan(20_000);
+});
+
 it('starts a new file beside the older one when the file is full', () => {
   const path = join(userData, 'app.log');
   const file = new LogFile(path, 20);

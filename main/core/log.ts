@@ -5,6 +5,9 @@ import { LogFile, olderFileOf } from './logFile';
 
 type Level = 'error' | 'warn' | 'info';
 
+/** A few long lines would push everything else out of the file. */
+const LONGEST_LINE = 16_384;
+
 export const logFile = (): string => join(platform().folders.userData, 'logs', 'brisquel.log');
 
 /** Exists once the log has outgrown its first file. */
@@ -34,7 +37,8 @@ function asJson(value: unknown): string {
 function lineOf(level: Level, message: string, value: unknown): string {
   const time = new Date(platform().clock.now()).toISOString();
   const text = message.replace(/\p{Cc}/gu, (character) => JSON.stringify(character).slice(1, -1));
-  return `${time} ${level} ${text}${value === undefined ? '' : ` ${asJson(value)}`}`;
+  const line = `${time} ${level} ${text}${value === undefined ? '' : ` ${asJson(value)}`}`;
+  return line.length > LONGEST_LINE ? `${line.slice(0, LONGEST_LINE)}… (${line.length} characters)` : line;
 }
 
 function write(level: Level, message: string, value?: unknown): void {

@@ -1,5 +1,6 @@
 import { setTimeout as pause } from 'node:timers/promises';
 import { platform } from '../platform/platform';
+import { startIdleLimit } from './idleLimit';
 import { log } from './log';
 import { failureText, isNetworkFailure } from './networkFailure';
 import { nodeHttpGet } from './nodeHttpGet';
@@ -8,6 +9,8 @@ import { type RemoteResponse, readBody, remoteResponse, requestFollowing, type T
 import { untilAborted } from './untilAborted';
 
 const PAUSE_BEFORE_RETRY_MS = 300;
+/** Some systems never answer for their proxy settings; the download can do without. */
+const REFRESH_PATIENCE_MS = 5000;
 
 /**
  * A GET through the web engine's network stack. When the network fails it refreshes the session and tries again, then
@@ -49,9 +52,20 @@ let sessionRefresh: Promise<void> | null = null;
 
 /** One refresh serves all who ask while it runs. */
 function refreshNetworkSession(): Promise<void> {
-  const { network } = platform();
-  sessionRefresh ??= Promise.allSettled([network.reloadProxySettings(), network.clearHostCache()]).then(() => {
+  sessionRefresh ??= refreshOnce().finally(() => {
     sessionRefresh = null;
   });
   return sessionRefresh;
+}
+
+async function refreshOnce(): Promise<void> {
+  const { network } = platform();
+  const limit = startIdleLimit(REFRESH_PATIENCE_MS, 'The system gives no answer.');
+  try {
+    await untilAborted(Promise.allSettled([network.reloadProxySettings(), network.clearHostCache()]), limit.signal);
+  } catch (error) {
+    log.warn('[resource] refreshing the session took too long', error);
+  } finally {
+    limit.stop();
+  }
 }

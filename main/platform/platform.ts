@@ -262,7 +262,9 @@ export interface PageEvents {
   'document-ready': () => void;
   'load-finished': () => void;
   'load-failed': (failure: LoadFailure) => void;
-  /** The main frame moves to another document; not for changes of the fragment. */
+  /** Nothing is on its way any more, whatever became of it. */
+  'load-stopped': () => void;
+  /** The main frame is to move to another document; it may yet be refused. Not for changes of the fragment. */
   'navigation-started': (address: string) => void;
   /** The page itself wants its main frame to go elsewhere, redirects included. */
   'will-navigate': (event: Preventable, address: string) => void;
@@ -289,6 +291,7 @@ export interface PageContents extends EventSource<PageEvents> {
   readonly id: number;
   readonly address: string;
   readonly isDestroyed: boolean;
+  /** Still true when a failed load is told of. */
   readonly isLoading: boolean;
   /** False for an embedded view with a storage of its own. */
   readonly usesSharedStorage: boolean;
@@ -458,9 +461,9 @@ export interface SystemServices {
 
 export interface SecureStorageService {
   /** False also where the system would only encrypt with a key that anybody knows. */
-  isAvailable(): boolean;
-  encrypt(text: string): Uint8Array;
-  decrypt(bytes: Uint8Array): string;
+  isAvailable(): Promise<boolean>;
+  encrypt(text: string): Promise<Uint8Array>;
+  decrypt(bytes: Uint8Array): Promise<string>;
 }
 
 export interface WebRequest {

@@ -12,14 +12,22 @@ export const pageState = (page: PageContents): PageState => states.get(page) ?? 
 
 /** Keeps `pageState` true from here on; to be called before the first load. */
 export function followPageState(page: PageContents): void {
+  let stateBefore: PageState = 'blank';
   const become = (state: PageState) => void states.set(page, state);
-  page.on('navigation-started', () => become('loading'));
+  page.on('navigation-started', () => {
+    if (pageState(page) !== 'loading') stateBefore = pageState(page);
+    become('loading');
+  });
   page.on('load-failed', ({ isMainFrame, code }) => {
     if (isMainFrame && code !== ABORTED) become('blank');
   });
   page.on('load-finished', () => {
     // An engine's own error page finishes, too.
     if (pageState(page) === 'loading') become('shown');
+  });
+  page.on('load-stopped', () => {
+    // Nothing came of it: the guard has refused the address, or it was a download.
+    if (pageState(page) === 'loading') become(stateBefore);
   });
   page.on('gone', () => become('blank'));
 }
@@ -29,8 +37,6 @@ export async function loadPage(page: PageContents, address: string): Promise<voi
   try {
     await page.load(address);
   } catch (error) {
-    if (page.isDestroyed || page.isLoading) return;
-    states.set(page, 'blank');
-    throw error;
+    if (!page.isDestroyed && pageState(page) === 'blank') throw error;
   }
 }

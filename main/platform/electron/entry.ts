@@ -1,3 +1,5 @@
+import { mkdirSync } from 'node:fs';
+import { join } from 'node:path';
 import { app } from 'electron';
 import { startApplication } from '../../main';
 import { installPlatform } from '../platform';
@@ -14,7 +16,14 @@ import { windows } from './windows';
 app.commandLine.appendSwitch('blink-settings', 'dnsPrefetchingEnabled=false');
 app.commandLine.appendSwitch('enable-blink-features', 'BlockingFocusWithoutUserActivation');
 app.enableSandbox();
-app.setName('Brisquel');
+// The system keeps the key of the secure storage under this name.
+app.setName(app.isPackaged ? 'Brisquel' : 'Brisquel Development');
+if (!app.isPackaged) {
+  // A developer's start stands beside an installed Brisquel: with data, tokens and an instance lock of its own.
+  const userData = join(app.getPath('appData'), app.getName());
+  mkdirSync(userData, { recursive: true });
+  app.setPath('userData', userData);
+}
 
 installPlatform({
   identity,

@@ -18,6 +18,7 @@ vi.mock('electron', () => {
     readonly id = 1;
     readonly webContents = page;
     readonly contentView = { addChildView() {} };
+    on() {}
     constructor(options: Record<string, unknown>) {
       runtime.windowOptions = options;
     }

@@ -17,7 +17,14 @@ function senderOf(event: IpcMainEvent | IpcMainInvokeEvent): MessageSender {
 
 export const messages: MessageHub = {
   handle(channel, handler) {
-    ipcMain.handle(channel, (event, ...args) => handler(senderOf(event), ...args));
+    ipcMain.handle(channel, async (event, ...args) => {
+      try {
+        return await handler(senderOf(event), ...args);
+      } catch (error) {
+        // The runtime puts the error's class before its message, and pages know one class only.
+        throw new Error(error instanceof Error ? error.message : String(error), { cause: error });
+      }
+    });
     return () => ipcMain.removeHandler(channel);
   },
   listen(channel, listener) {

@@ -66,6 +66,7 @@ function translate<Name extends keyof NativeEvents>(contents: WebContents, name:
         (_event: unknown, code: number, description: string, address: string, isMainFrame: boolean) =>
           tell({ code, description, address, isMainFrame }),
       ),
+    'load-stopped': (tell) => subscribe(contents, 'did-stop-loading', () => tell()),
     'navigation-started': (tell) =>
       subscribe(
         contents,

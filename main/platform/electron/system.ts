@@ -73,10 +73,10 @@ export const system: SystemServices = {
 };
 
 export const secureStorage: SecureStorageService = {
-  isAvailable: () =>
-    safeStorage.isEncryptionAvailable() &&
+  isAvailable: async () =>
     // Without a keyring Linux falls back to a key that stands in the runtime's sources.
-    (process.platform !== 'linux' || !['basic_text', 'unknown'].includes(safeStorage.getSelectedStorageBackend())),
-  encrypt: (text) => safeStorage.encryptString(text),
-  decrypt: (bytes) => safeStorage.decryptString(Buffer.from(bytes)),
+    (process.platform !== 'linux' || !['basic_text', 'unknown'].includes(safeStorage.getSelectedStorageBackend())) &&
+    safeStorage.isAsyncEncryptionAvailable(),
+  encrypt: (text) => safeStorage.encryptStringAsync(text),
+  decrypt: async (bytes) => (await safeStorage.decryptStringAsync(Buffer.from(bytes))).result,
 };

@@ -182,7 +182,12 @@ function attachView(window: BrowserWindow, options: EmbeddedViewOptions): Embedd
 }
 
 export const windows: Windows = {
-  create: (options) => windowOf(new BrowserWindow(constructorOptions(options))),
+  create(options) {
+    const window = new BrowserWindow(constructorOptions(options));
+    // Pages have no titles: the runtime would name the window after the page's file.
+    window.on('page-title-updated', (event) => event.preventDefault());
+    return windowOf(window);
+  },
   all: () => BrowserWindow.getAllWindows().map(windowOf),
   focused: () => {
     const window = BrowserWindow.getFocusedWindow();

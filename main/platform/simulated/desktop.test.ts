@@ -28,6 +28,7 @@ describe.each(SYSTEMS)('order of events on %s', (system) => {
       'page 2 navigation-started',
       'page 2 document-ready',
       'page 2 load-finished',
+      'page 2 load-stopped',
       'window 2 ready-to-show',
       'window 2 show',
       'window 1 blur',
@@ -153,7 +154,21 @@ describe('pages', () => {
     await expect(page.load(PAGE)).rejects.toThrow(`ERR_FILE_NOT_FOUND (-6) loading '${PAGE}'`);
     expect(failures).toEqual([{ code: -6, description: 'ERR_FILE_NOT_FOUND', address: PAGE, isMainFrame: true }]);
     await page.load(PAGE);
+    await desktop.settled();
     expect(page.isLoading).toBe(false);
+  });
+
+  it('announce where they go before they are refused', async () => {
+    const desktop = desktopAs('darwin');
+    const { page } = await openWindow(desktop);
+    page.on('will-navigate', (event) => event.preventDefault());
+    desktop.clearJournal();
+    desktop.pageOf(page).navigate('https://example.com/');
+    await desktop.settled();
+    expect([page.address, desktop.journal]).toEqual([
+      PAGE,
+      ['page 1 load-started', 'page 1 navigation-started', 'page 1 will-navigate', 'page 1 load-stopped'],
+    ]);
   });
 
   it('change their fragment without loading', async () => {
@@ -292,10 +307,10 @@ describe('before ready', () => {
   it('there are no windows and no key store, and schemes are declared', async () => {
     const desktop = desktopAs('win32', { start: 'starting' });
     desktop.schemes.declare('bq-test');
-    expect(desktop.secureStorage.isAvailable()).toBe(false);
+    expect(await desktop.secureStorage.isAvailable()).toBe(false);
     expect(() => desktop.windows.create({ width: 1, height: 1 })).toThrow('ready');
     await desktop.application.whenReady();
     expect(() => desktop.schemes.declare('bq-late')).toThrow('before the application is ready');
-    expect(desktop.secureStorage.decrypt(desktop.secureStorage.encrypt('tóken'))).toBe('tóken');
+    expect(await desktop.secureStorage.decrypt(await desktop.secureStorage.encrypt('tóken'))).toBe('tóken');
   });
 });

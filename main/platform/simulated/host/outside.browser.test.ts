@@ -68,6 +68,15 @@ describe('pages from outside', () => {
     await until(() => links, ['brisquel://auth/callback?code=1']);
   });
 
+  it('can not read the bridge of an application page', async () => {
+    const { page } = served.openPage('main.html', '');
+    await untilShown(tab, 1);
+    const script = `fetch("/.desktop/bridge/${page.id}.js").then(({ status }) => document.body.append(status))`;
+    answer = html(`<body><script>${script}</script></body>`);
+    await served.desktop.system.openAddress(`http://127.0.0.1:${otherPort}/`);
+    await until(() => tab.frameLocator('.browser iframe').locator('body').innerText(), '404');
+  });
+
   it('in a view get their own bridge, and leave only where the main process lets them', async () => {
     answer = html(`<a href="/elsewhere">away</a><script>
       bridge.invoke("verified", [location.hash, matchMedia("(prefers-color-scheme: dark)").matches])</script>`);

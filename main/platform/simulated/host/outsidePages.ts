@@ -71,6 +71,11 @@ export class OutsidePages {
     return this.#places.has(label);
   }
 
+  /** Number of the page whose bridge belongs there, or null. */
+  bridgeOn(label: string): number | null {
+    return this.#places.get(label)?.viewer.bridge ?? null;
+  }
+
   forget(viewer: OutsideViewer): void {
     for (const [label, place] of this.#places) if (place.viewer === viewer) this.#places.delete(label);
   }

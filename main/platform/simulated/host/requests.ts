@@ -90,7 +90,7 @@ async function answer(setup: RequestSetup, request: IncomingMessage, response: S
 
   const ancestors = part === '' ? "'self'" : `'self' ${desktopOrigin(gate)}`;
   response.setHeader('content-security-policy', `frame-ancestors ${ancestors}`);
-  if (path.startsWith(OWN_PATH)) return sendOwn(setup, path.slice(OWN_PATH.length), request, response);
+  if (path.startsWith(OWN_PATH)) return sendOwn(setup, part, path.slice(OWN_PATH.length), request, response);
   if (part !== '') {
     return outside.has(part)
       ? outside.answer(part, request, response)
@@ -114,6 +114,7 @@ async function answer(setup: RequestSetup, request: IncomingMessage, response: S
 
 async function sendOwn(
   setup: RequestSetup,
+  part: string,
   path: string,
   request: IncomingMessage,
   response: ServerResponse,
@@ -121,7 +122,9 @@ async function sendOwn(
   const [, kind, number] = /^(icon|bridge)\/(\d+)/.exec(path) ?? [];
   if (kind === 'icon') return sendFile(setup.iconFile(Number(number)), request, response);
   if (kind !== 'bridge') return sendFile(within(setup.bundles, path), request, response);
-  const script = setup.bridgeScript(Number(number));
+  // The script holds the application's keys: pages from outside get none but their own.
+  const isTheirs = part === '' || setup.outside.bridgeOn(part) === Number(number);
+  const script = isTheirs ? setup.bridgeScript(Number(number)) : undefined;
   if (script === undefined) finish(response, 404);
   else finish(response, 200, ofType('js'), onceOnly(readFileSync(script, 'utf8')));
 }

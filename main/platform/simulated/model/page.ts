@@ -40,6 +40,7 @@ export class SimulatedPage implements PageContents {
   /** Counts the loads, so that a late report about an earlier one means nothing. */
   #loads = 0;
   #hasDocument = false;
+  #isLoading = false;
   #isDestroyed = false;
   #nextFailure: Failure | null = null;
   /** All that the main process has sent, in order. */
@@ -65,7 +66,7 @@ export class SimulatedPage implements PageContents {
   }
 
   get isLoading(): boolean {
-    return this.#load !== null;
+    return this.#isLoading;
   }
 
   get usesSharedStorage(): boolean {
@@ -156,10 +157,13 @@ export class SimulatedPage implements PageContents {
   /** False when the main process keeps the page where it is. */
   wantsToNavigate(address: string): boolean {
     const prevention = new Prevention();
+    // Announced first, refused later.
+    this.#announce(address);
     this.#events.emit('will-navigate', prevention.event, address);
-    if (prevention.isPrevented || this.#isDestroyed) return false;
-    void this.#start(address);
-    return true;
+    if (this.#isDestroyed) return false;
+    if (prevention.isPrevented) this.#rest();
+    else void this.#start(address, true);
+    return !prevention.isPrevented;
   }
 
   wantsNewWindow(address: string): void {
@@ -187,6 +191,7 @@ export class SimulatedPage implements PageContents {
   crash(details: ProcessGone = { reason: 'crashed', exitCode: 5 }): void {
     this.#hasDocument = false;
     this.#endLoad(ABORTED);
+    this.#rest();
     this.#setup.renderer().stop(this);
     this.#events.emit('gone', details);
   }
@@ -202,7 +207,24 @@ export class SimulatedPage implements PageContents {
     this.#events.emit('destroyed');
   }
 
-  #start(address: string): Promise<void> {
+  #announce(address: string): void {
+    if (!this.#isLoading) {
+      this.#isLoading = true;
+      this.#events.emit('load-started');
+    }
+    this.#events.emit('navigation-started', address);
+  }
+
+  /** The engine comes to rest a moment after those who wait for the load have heard of its end. */
+  #rest(): void {
+    queueMicrotask(() => {
+      if (this.#load || !this.#isLoading || this.#isDestroyed) return;
+      this.#isLoading = false;
+      this.#events.emit('load-stopped');
+    });
+  }
+
+  #start(address: string, isAnnounced = false): Promise<void> {
     this.#endLoad(ABORTED);
     const loaded = new Promise<void>((resolve, reject) => {
       this.#load = {
@@ -218,8 +240,7 @@ export class SimulatedPage implements PageContents {
     const load = this.#load;
     this.#address = address;
     this.#hasDocument = false;
-    this.#events.emit('load-started');
-    this.#events.emit('navigation-started', address);
+    if (!isAnnounced) this.#announce(address);
     if (this.#load === load) this.#hand(address);
     return loaded;
   }
@@ -250,9 +271,15 @@ export class SimulatedPage implements PageContents {
         this.#load = null;
         this.#events.emit('load-finished');
         load?.settle(null);
+        this.#rest();
       }),
       drawn: whileCurrent(() => this.#setup.onDrawn()),
-      failed: whileCurrent((failure) => this.#endLoad(failure)),
+      failed: whileCurrent((failure) => {
+        this.#endLoad(failure);
+        // The engine's own error page.
+        this.#events.emit('load-finished');
+        this.#rest();
+      }),
     };
   }
 

@@ -16,27 +16,27 @@ export class SimulatedSecureStorage implements SecureStorageService {
     this.#key = key;
   }
 
-  isAvailable(): boolean {
+  async isAvailable(): Promise<boolean> {
     return this.isWorking && this.#isReady();
   }
 
-  encrypt(text: string): Uint8Array {
-    this.#assertAvailable();
+  async encrypt(text: string): Promise<Uint8Array> {
+    await this.#assertAvailable();
     const nonce = randomBytes(NONCE_LENGTH);
     const cipher = createCipheriv('aes-256-gcm', this.#key, nonce);
     const encrypted = Buffer.concat([cipher.update(text, 'utf8'), cipher.final()]);
     return new Uint8Array(Buffer.concat([nonce, cipher.getAuthTag(), encrypted]));
   }
 
-  decrypt(bytes: Uint8Array): string {
-    this.#assertAvailable();
+  async decrypt(bytes: Uint8Array): Promise<string> {
+    await this.#assertAvailable();
     const decipher = createDecipheriv('aes-256-gcm', this.#key, bytes.subarray(0, NONCE_LENGTH));
     decipher.setAuthTag(bytes.subarray(NONCE_LENGTH, NONCE_LENGTH + TAG_LENGTH));
     const text = Buffer.concat([decipher.update(bytes.subarray(NONCE_LENGTH + TAG_LENGTH)), decipher.final()]);
     return text.toString('utf8');
   }
 
-  #assertAvailable(): void {
-    if (!this.isAvailable()) throw new Error('Encryption is not available.');
+  async #assertAvailable(): Promise<void> {
+    if (!(await this.isAvailable())) throw new Error('Encryption is not available.');
   }
 }

@@ -12,6 +12,13 @@ it.each([
   ['bytes, exactly the view', [Buffer.from('abcdef').subarray(1, 3), new Float64Array([0.5]), new ArrayBuffer(3)]],
   ['names that could be mistaken', { $: 'undefined', of: 1, constructor: 2 }],
   ['objects that contain themselves', ring],
+  [
+    'what only calls itself a map, a date or an array',
+    ['Map', 'Set', 'Date', 'ArrayBuffer', 'Float64Array', 'constructor'].map((name) => ({
+      [Symbol.toStringTag]: name,
+      buffer: new ArrayBuffer(3),
+    })),
+  ],
 ])('copies %s', (_what, value) => {
   const copy = decodeClone(encodeClone(value));
   const expected = structuredClone(value);

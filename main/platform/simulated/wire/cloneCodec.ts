@@ -6,9 +6,6 @@
 const MARK = '$';
 const HEADER_LENGTH = 4;
 
-/** The kind survives the border between two frames, where `instanceof` doesn't. */
-const kindOf = (value: object): string => Object.prototype.toString.call(value).slice(8, -1);
-
 const VIEWS = {
   Int8Array,
   Uint8Array,
@@ -24,7 +21,31 @@ const VIEWS = {
   DataView,
 } as const;
 
-const isViewName = (kind: string): kind is keyof typeof VIEWS => kind in VIEWS;
+const isViewName = (kind: string): kind is keyof typeof VIEWS => Object.hasOwn(VIEWS, kind);
+
+/** The true name of a typed array, and undefined for anything else. */
+const typedArrayName = Object.getOwnPropertyDescriptor(Object.getPrototypeOf(Uint8Array.prototype), Symbol.toStringTag)
+  ?.get as () => string | undefined;
+
+/** Each throws for a value that only bears the name. */
+const PROOFS = new Map<string, (value: object) => unknown>([
+  ['ArrayBuffer', (value) => ArrayBuffer.prototype.slice.call(value, 0, 0)],
+  ['Date', (value) => Date.prototype.getTime.call(value)],
+  ['Map', (value) => Map.prototype.has.call(value, 0)],
+  ['Set', (value) => Set.prototype.has.call(value, 0)],
+]);
+
+/** The kind survives the border between two frames, where `instanceof` doesn't. */
+function kindOf(value: object): string {
+  if (ArrayBuffer.isView(value)) return typedArrayName.call(value) ?? 'DataView';
+  const name = Object.prototype.toString.call(value).slice(8, -1);
+  try {
+    PROOFS.get(name)?.(value);
+    return isViewName(name) ? 'Object' : name;
+  } catch {
+    return 'Object';
+  }
+}
 
 function refuse(value: unknown): never {
   throw new DOMException(`${String(value)} could not be cloned.`, 'DataCloneError');
