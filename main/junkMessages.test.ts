@@ -72,7 +72,12 @@ beforeAll(async () => {
   await startApplication();
   await desktop.settled();
 });
-afterAll(() => desktop.remove());
+afterAll(async () => {
+  // What the program still has to save finds its folder.
+  desktop.application.quit();
+  await desktop.settled();
+  desktop.remove();
+});
 
 function mainPage() {
   if (!windowState.mainWindow) throw new Error('The main window is gone.');

@@ -2,6 +2,7 @@ import { registerDesktopOAuthIpc } from './account/browserSignIn';
 import { dispatchProtocolArguments, handleOAuthCallback } from './account/deepLinks';
 import { registerEmailVerificationIpc } from './account/emailVerification';
 import { registerLogoutIpc } from './account/logout';
+import { SecureStorage } from './account/secureStorage';
 import { assetPath } from './assets';
 import { shouldKeepInTray } from './core/appSettings';
 import { removeUnfinishedFiles } from './core/atomicFile';
@@ -13,15 +14,13 @@ import { installPermissionRule } from './core/permissions';
 import { installMainRuntimeErrorLogging } from './core/runtimeErrors';
 import { registerCoreIpc } from './coreMessages';
 import { installDebugContextMenu } from './debugContextMenu';
+import { registerDeskClockIpc, registerWindowIpc } from './deskClocks/deskClockMessages';
+import { registerMouseIpc } from './deskClocks/gestures/windowDrag';
+import { registerWindowResizeIpc } from './deskClocks/gestures/windowResize';
+import { refreshImageMousePolicy } from './deskClocks/mouse/imageMousePolicy';
+import { restoreDeskClocks } from './deskClocks/restoreClocks';
 import { initializeDesktopIcon } from './desktopIcon';
 import { initializeAppUpdater, registerAnalyticsIpc, startAnalytics, trayUpdateAction } from './later/analytics';
-import {
-  refreshImageMousePolicy,
-  registerDeskClockIpc,
-  registerMouseIpc,
-  registerWindowIpc,
-  registerWindowResizeIpc,
-} from './later/deskClocks';
 import { declareStoryScheme, initializeOnboarding, serveStory } from './later/onboarding';
 import { initializeFlyReminder, isFlyReminderRunning } from './later/restReminder';
 import { getDesktopWallpaperStatus, startWallpaperSubsystem } from './later/wallpaper';
@@ -93,6 +92,8 @@ export async function startApplication(): Promise<void> {
   });
 }
 
+const isSignedIn = async (): Promise<boolean> => (await SecureStorage.getInstance().getToken('access')) !== null;
+
 function startServices(openMainWindow: MainWindowAccess, reopenMainWindow: () => void): void {
   const { identity, folders } = platform();
   initializeDesktopIcon(assetPath);
@@ -107,7 +108,10 @@ function startServices(openMainWindow: MainWindowAccess, reopenMainWindow: () =>
   // macOS hands a link over as an event of its own.
   if (identity.system !== 'darwin') dispatchProtocolArguments(identity.arguments);
   initializeAppUpdater();
-  openMainWindow(false).catch((error) => log.error('[window] startup failed', error));
+  openMainWindow(false)
+    .catch((error) => log.error('[window] startup failed', error))
+    // The main window comes first: the clocks would slow it down.
+    .then(() => restoreDeskClocks(isSignedIn));
   startApplicationTray(assetPath, openMainWindow, trayUpdateAction(reopenMainWindow));
   void startWallpaperSubsystem();
 }

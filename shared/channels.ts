@@ -151,6 +151,7 @@ export const MESSAGE_CHANNELS = channelNames<Messages>({
   'emoji-pack-toolbar-edge': true,
   'emoji-pack-update-interactive-rects': true,
   'emoji-pack-set-ignore-mouse-events': true,
+  'desk-clock-preferences': true,
   'emoji-pack-set-top': true,
   'emoji-pack-unset-top': true,
   'emoji-pack-toggle-top': true,

@@ -2,7 +2,8 @@ import { log } from '../core/log';
 import { listen, sendTo } from '../core/messages';
 import { nativeT } from '../core/nativeLanguage';
 import { broadcastDeskWorlds } from '../deskClocks/deskWorlds';
-import { closeTrial } from '../later/deskClocks';
+import { forgetClocks } from '../deskClocks/keptClocks';
+import { closeTrial } from '../deskClocks/trialWindow';
 import { stopWallpaperAndReminder } from '../later/wallpaper';
 import { type DesktopWindow, platform } from '../platform/platform';
 import { clearShellRequests } from '../windows/shellRequests';
@@ -35,6 +36,7 @@ export async function showSessionReplacedDialog(owner: DesktopWindow | null): Pr
 function endSession(reason: unknown): void {
   clearShellRequests();
   closeTrial();
+  forgetClocks();
   void stopWallpaperAndReminder();
   const { mainWindow, imageWindows, myPageWindow } = windowState;
   const closing = [...imageWindows.keys(), myPageWindow].filter((window) => window !== null);

@@ -38,8 +38,8 @@ it('tells of a failure, leaves nothing behind and writes again', async () => {
 
 it('removes what a killed process was writing, and nothing of the web engine', () => {
   const id = '0b5f1c8e-3a52-4f0e-9d4e-2f6f1f0f9a11';
-  const kept = ['state.json', 'tokens.enc', `${id}.tmp`, 'Local State.tmp', join('Cache', 'data', `x.${id}.tmp`)];
-  const unfinished = [`state.json.${id}.tmp`, 'tokens.enc.tmp', join('bundle-cache', `a.bundle.${id}.tmp`)];
+  const kept = ['state.json', 'tokens.enc.tmp', `${id}.tmp`, 'Local State.tmp', join('Cache', 'data', `x.${id}.tmp`)];
+  const unfinished = [`state.json.${id}.tmp`, join('bundle-cache', `a.bundle.${id}.tmp`)];
   for (const name of ['bundle-cache', join('Cache', 'data')]) mkdirSync(join(folder, name), { recursive: true });
   for (const name of [...kept, ...unfinished]) writeFileSync(join(folder, name), '');
   removeUnfinishedFiles(folder);

@@ -1,8 +1,10 @@
 import { randomUUID } from 'node:crypto';
-import { existsSync, readdirSync, rmSync } from 'node:fs';
+import { existsSync, readdirSync, renameSync, rmSync, writeFileSync } from 'node:fs';
 import { rename, rm, writeFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import { log } from './log';
+
+const temporaryFor = (path: string): string => `${path}.${randomUUID()}.tmp`;
 
 /** The last write asked for each path, while it runs. */
 const writes = new Map<string, Promise<void>>();
@@ -24,7 +26,7 @@ export async function writeAtomic(path: string, data: string | Uint8Array): Prom
 async function replaceAfter(earlier: Promise<void> | undefined, path: string, data: string | Uint8Array) {
   // Its own caller hears of its failure.
   await earlier?.catch(() => {});
-  const temporary = `${path}.${randomUUID()}.tmp`;
+  const temporary = temporaryFor(path);
   try {
     // Flushed before the rename: after a power cut some file systems would show the new name with nothing in it.
     await writeFile(temporary, data, { mode: 0o600, flush: true });
@@ -35,8 +37,15 @@ async function replaceAfter(earlier: Promise<void> | undefined, path: string, da
   }
 }
 
-/** "state.json.<UUID>.tmp", and "tokens.enc.tmp", of which there is only one at a time. */
-const UNFINISHED = /.\.(?:enc|[\da-f]{8}(?:-[\da-f]{4}){3}-[\da-f]{12})\.tmp$/;
+/** Replaces the file before it returns: a program that ends would break off a write under way. */
+export function writeAtomicNow(path: string, data: string): void {
+  const temporary = temporaryFor(path);
+  writeFileSync(temporary, data, { mode: 0o600, flush: true });
+  renameSync(temporary, path);
+}
+
+/** "state.json.<UUID>.tmp". Not "tokens.enc.tmp": that one may hold the newest tokens. */
+const UNFINISHED = /.\.[\da-f]{8}(?:-[\da-f]{4}){3}-[\da-f]{12}\.tmp$/;
 
 /**
  * Removes what a killed process was writing, from the folder and the folders in it. To be called before the first

@@ -1,3 +1,5 @@
+import type { DesktopWindow } from '../platform/platform';
+
 export function registerAnalyticsIpc(): void {}
 
 export function startAnalytics(): void {}
@@ -10,3 +12,5 @@ export function trayUpdateAction(_reopenMainWindow: () => void): null {
 }
 
 export function resetAnalyticsUser(): void {}
+
+export function trackClockWindowOpened(_window: DesktopWindow, _worldId: number): void {}

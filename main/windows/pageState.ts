@@ -13,6 +13,7 @@ export const pageState = (page: PageContents): PageState => states.get(page) ?? 
 /** Keeps `pageState` true from here on; to be called before the first load. */
 export function followPageState(page: PageContents): void {
   let stateBefore: PageState = 'blank';
+  states.set(page, 'loading');
   const become = (state: PageState) => void states.set(page, state);
   page.on('navigation-started', () => {
     if (pageState(page) !== 'loading') stateBefore = pageState(page);
@@ -34,6 +35,7 @@ export function followPageState(page: PageContents): void {
 
 /** Fails when the page stays blank. A page that reloads itself meanwhile, or is closed, has not failed. */
 export async function loadPage(page: PageContents, address: string): Promise<void> {
+  if (!states.has(page)) followPageState(page);
   try {
     await page.load(address);
   } catch (error) {

@@ -23,3 +23,5 @@ export function imageWindowFor(page: PageContents): DesktopWindow | null {
   const window = page.isDestroyed ? null : platform().windows.byPage(page);
   return window && !window.isDestroyed && windowState.imageWindows.has(window) ? window : null;
 }
+
+export const isMainPage = (page: PageContents): boolean => page === windowState.mainWindow?.page;

@@ -47,6 +47,14 @@ export interface CreateImageWindowRequest {
   deskPlaceSkip?: PlacementSkip;
 }
 
+/** What a clock's page keeps of its own window. */
+export interface DeskClockPreferences {
+  locked: boolean;
+  clickThrough: boolean;
+  /** In percent. */
+  opacity: number;
+}
+
 export interface ClockMenuItem {
   id?: string;
   label: string;
@@ -94,6 +102,7 @@ export interface DeskClockCalls {
 }
 
 export interface DeskClockMessages {
+  /** Answered by the event of the same name. */
   'create-image-window': (request: CreateImageWindowRequest) => void;
   'create-my-page-window': () => void;
   'image-windows-focus': (worldId: number) => void;
@@ -117,6 +126,8 @@ export interface DeskClockMessages {
   'emoji-pack-toolbar-edge': () => void;
   'emoji-pack-update-interactive-rects': (rects: Rect[] | null) => void;
   'emoji-pack-set-ignore-mouse-events': (ignore: boolean, forward?: boolean) => void;
+  /** After every change: the next start hands them back. */
+  'desk-clock-preferences': (preferences: DeskClockPreferences) => void;
   'emoji-pack-set-top': () => void;
   'emoji-pack-unset-top': () => void;
   'emoji-pack-toggle-top': () => void;
@@ -138,6 +149,8 @@ export interface DeskClockMessages {
 }
 
 export interface DeskClockEvents {
+  /** The world has its window now, or didn't get one. A repeat that is dropped has no answer of its own. */
+  'create-image-window': (worldId: number, outcome: 'opened' | 'failed') => void;
   'image-windows-changed': (worldIds: number[]) => void;
   'emoji-pack-data': (record: ImageWindowRecord, origin?: 'desk-place') => void;
   'emoji-pack-show': (mode?: 'default' | 'desk-place', outcome?: 'settled' | 'cancelled') => void;

@@ -1,0 +1,39 @@
+import * as v from 'valibot';
+import { spare } from '../../../shared/records';
+
+const text = spare(v.string(), null);
+
+const deskSource = v.object({
+  session: v.string(),
+  worldId: v.number(),
+  clip: text,
+  poster: text,
+  playbackUrl: text,
+  currentTime: spare(v.number(), 0),
+  sampledAt: v.number(),
+  fit: spare(v.string(), 'none'),
+  mediaFit: spare(v.object({ scale: v.number(), offsetY: v.number(), aspect: v.number() }), undefined),
+  filter: spare(v.string(), 'none'),
+});
+
+const clockRequest = v.object({
+  id: v.number(),
+  slug: spare(v.string(), undefined),
+  title: text,
+  coverImageUrl: text,
+  size: spare(v.picklist(['S', 'M', 'L']), undefined),
+  fullscreen: spare(v.boolean(), false),
+  deskPlacement: spare(v.boolean(), false),
+  deskAccess: spare(v.object({ clickedAt: v.number(), accessibleAt: v.number() }), undefined),
+  deskSource: spare(deskSource, undefined),
+  /** A reason that the flight's own list has to know. */
+  deskPlaceSkip: spare(v.unknown(), undefined),
+});
+
+export type ClockRequest = v.InferOutput<typeof clockRequest>;
+
+/** What a page wants on the desktop; null when it names no world. */
+export function readClockRequest(value: unknown): ClockRequest | null {
+  const read = v.safeParse(clockRequest, value);
+  return read.success ? read.output : null;
+}

@@ -1,0 +1,82 @@
+import { resolveHtmlPath } from '../../core/appPages';
+import { log } from '../../core/log';
+import { trackClockWindowOpened } from '../../later/analytics';
+import { type DesktopWindow, platform } from '../../platform/platform';
+import { loadPage } from '../../windows/pageState';
+import { windowState } from '../../windows/windowState';
+import { bareWindow } from '../bareWindow';
+import { type ClockLayout, recordToolbarEdge } from '../clockLayout';
+import { broadcastDeskWorlds } from '../deskWorlds';
+import { attachImageWindowFullscreen } from '../fullScreen/imageWindowFullscreen';
+import { type KeptClock, keepClock } from '../keptClocks';
+import { attachImageMousePolicy } from '../mouse/imageMousePolicy';
+
+/** A page that dies twice within this time would do so for ever. */
+const CALM_MS = 60_000;
+
+function createWindow({ record, isPinned }: KeptClock, { edge, bounds }: ClockLayout): DesktopWindow {
+  const window = platform().windows.create({
+    ...bareWindow(bounds),
+    menuBarHidden: true,
+    ...(platform().identity.system === 'darwin' && { titleBar: 'buttons-on-hover' }),
+  });
+  recordToolbarEdge(window, edge);
+  window.setAlwaysOnTop(isPinned, 'screen-saver');
+  windowState.imageWindows.set(window, record);
+  window.on('closed', () => {
+    windowState.imageWindows.delete(window);
+    broadcastDeskWorlds();
+  });
+  return window;
+}
+
+/** Creates the window of a clock, hidden, and has it opened. Where that fails, nothing of it stays. */
+export async function openClockWindow(
+  clock: KeptClock,
+  layout: ClockLayout,
+  open: (window: DesktopWindow) => Promise<void>,
+): Promise<void> {
+  const window = createWindow(clock, layout);
+  try {
+    attachImageWindowFullscreen(window);
+    attachImageMousePolicy(window);
+    keepClock(window, clock);
+    window.page.on('load-failed', ({ code, description, address }) =>
+      log.error('页面加载失败:', `${code} ${description} ${address}`),
+    );
+    await open(window);
+  } catch (error) {
+    if (!window.isDestroyed) window.destroy();
+    throw error;
+  }
+}
+
+/** Without its page a clock is an invisible window that takes clicks. */
+function reviveAfterCrash(window: DesktopWindow): void {
+  let lastCrash = Number.NEGATIVE_INFINITY;
+  window.page.on('gone', () => {
+    const now = platform().clock.monotonic();
+    const isHopeless = now - lastCrash < CALM_MS;
+    lastCrash = now;
+    // The engine can't load a page while it tells of its end.
+    setImmediate(() => {
+      if (window.isDestroyed) return;
+      if (isHopeless) window.destroy();
+      else window.page.reload();
+    });
+  });
+}
+
+/** False when the window was closed meanwhile, which is no failure. */
+export async function loadClockPage(
+  window: DesktopWindow,
+  worldId: number,
+  query: Readonly<Record<string, string>>,
+): Promise<boolean> {
+  const search = new URLSearchParams(query).toString();
+  await loadPage(window.page, `${resolveHtmlPath('index.html')}#/image-viewer${search && `?${search}`}`);
+  if (window.isDestroyed) return false;
+  reviveAfterCrash(window);
+  trackClockWindowOpened(window, worldId);
+  return true;
+}

@@ -1,0 +1,63 @@
+import type { CreateImageWindowRequest, ImageWindowRecord } from '../../../shared/channels';
+import { readDeskClockPreferences } from '../../../shared/deskClockPreferences';
+import type { DesktopWindow } from '../../platform/platform';
+import { imageWindowEdge, toolbarEdgeOf } from '../clockLayout';
+import { broadcastDeskWorlds, unpublishedDeskWindows } from '../deskWorlds';
+import { openFlight } from '../flight/openFlight';
+import type { PlacementReport } from '../flight/placementReport';
+import { playPlacement } from '../flight/playPlacement';
+import { fullscreenWhenShown } from '../worldClocks';
+import { imageWindowPlacementOptions } from './clockPlacement';
+import { clockReveal } from './clockReveal';
+import { loadClockPage, openClockWindow } from './clockWindow';
+import { armDeskIntro } from './deskIntro';
+import { attachFirstPlacementHint } from './firstPlacementHint';
+
+export interface ClockOrder
+  extends Pick<CreateImageWindowRequest, 'fullscreen' | 'deskPlacement' | 'deskSource' | 'deskPlaceSkip'> {
+  readonly record: ImageWindowRecord;
+  readonly report: PlacementReport;
+  /** Called once the clock's window stands with its page. */
+  readonly onOpened: () => void;
+}
+
+/** Returns what lets the clock count as one on the desktop; until then a flight carries its world there. */
+function holdPublication(window: DesktopWindow): () => void {
+  unpublishedDeskWindows.add(window);
+  return () => {
+    if (unpublishedDeskWindows.delete(window)) broadcastDeskWorlds();
+  };
+}
+
+/** Settles when the clock stands, after the flight that may bring it there. */
+export function createImageWindow(order: ClockOrder): Promise<void> {
+  const { record, fullscreen, deskSource, report } = order;
+  const layout = imageWindowPlacementOptions(imageWindowEdge(record.size));
+  const clock = { record, face: layout.face, isPinned: true, preferences: readDeskClockPreferences(null) };
+
+  return openClockWindow(clock, layout, async (window) => {
+    if (order.deskPlacement) armDeskIntro(window);
+    const publish = holdPublication(window);
+    if (!deskSource) publish();
+    if (!fullscreen) attachFirstPlacementHint(window);
+
+    const { flight, skip } = openFlight(order);
+    if (flight) report.mark('created');
+    const reveal = clockReveal(window, flight !== undefined);
+    const flown = flight && playPlacement(flight, window, reveal, publish, report);
+    if (skip) {
+      window.on('show', publish);
+      report.finish(skip.code, skip.detail);
+    }
+
+    const opened = loadClockPage(window, record.id, {
+      ...(flight && { deskPlace: '1' }),
+      ...(toolbarEdgeOf(window) === 'top' && { toolbarEdge: 'top' }),
+    }).then((isOpen) => {
+      if (!isOpen) return;
+      if (fullscreen) fullscreenWhenShown(window);
+      order.onOpened();
+    });
+    await Promise.all([opened, flown]);
+  });
+}

@@ -1,0 +1,166 @@
+import { randomBytes } from 'node:crypto';
+import { mkdtempSync, rmSync, writeFileSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import type { SimulatedDesktopOptions } from '../platform/simulated/desktop';
+import type { SimulatedWindow } from '../platform/simulated/model/window';
+import { startTestApplication } from '../testing/startedApplication';
+import type { TestDesktop } from '../testing/testDesktop';
+
+const MAIN = { bounds: { x: 0, y: 0, width: 1920, height: 1080 } };
+const LEFT = { bounds: { x: -1600, y: 0, width: 1600, height: 1000 } };
+const REST_MS = 300;
+
+let userData: string;
+let storageKey: Uint8Array;
+let desktop: TestDesktop;
+beforeEach(() => {
+  userData = mkdtempSync(join(tmpdir(), 'brisquel-clocks-'));
+  storageKey = randomBytes(32);
+  vi.useFakeTimers();
+});
+afterEach(async () => {
+  // What is still to be saved must not come when the folder has gone.
+  vi.clearAllTimers();
+  vi.useRealTimers();
+  desktop.remove();
+  rmSync(userData, { recursive: true, force: true });
+});
+
+/** The program starts on the same machine, and shows its main window. */
+async function start(
+  options: SimulatedDesktopOptions = {},
+  prepare: (desktop: TestDesktop) => void = () => {},
+): Promise<void> {
+  // The one before is dead, whatever it still had in mind.
+  vi.clearAllTimers();
+  desktop?.remove();
+  const machine = { displays: [MAIN, LEFT], ...options, folders: { userData }, storageKey };
+  desktop = await startTestApplication(machine, prepare);
+  await vi.waitFor(() => expect(desktop.journal.join()).toMatch(/load-finished/));
+  await vi.advanceTimersByTimeAsync(0);
+  await desktop.settled();
+}
+
+const clocks = (): readonly SimulatedWindow[] =>
+  desktop.windows.all().filter(({ page }) => page.address.includes('image-viewer'));
+const mainPage = () => desktop.pageOf(desktop.windows.all()[0] as SimulatedWindow);
+const signIn = () => mainPage().invoke('secure-set-token', { type: 'access', token: 'a' });
+
+async function place(worldId: number): Promise<SimulatedWindow> {
+  mainPage().sendMessage('create-image-window', { id: worldId, title: `World ${worldId}`, coverImageUrl: null });
+  await desktop.settled();
+  const clock = clocks().at(-1);
+  if (!clock) throw new Error('No clock has come.');
+  desktop.pageOf(clock).sendMessage('emoji-pack-presentable');
+  return clock;
+}
+
+async function quit(): Promise<void> {
+  desktop.application.quit();
+  await desktop.settled();
+}
+
+const restoredPreferences = ({ page }: SimulatedWindow) =>
+  JSON.parse(new URL(page.address.replace('#', '')).searchParams.get('restored') ?? 'null');
+
+it.each(['a quit', 'a kill'])('clocks come back after %s as they were, without taking the keyboard', async (end) => {
+  await start({ identity: { system: 'win32' } });
+  await signIn();
+  const [owl, sleigh, gone] = [await place(1), await place(2), await place(3)];
+  owl.setBounds({ x: -1500, y: 10, width: 250, height: 306 });
+  desktop.pageOf(owl).sendMessage('emoji-pack-unset-top');
+  desktop.pageOf(owl).sendMessage('desk-clock-preferences', { locked: true, clickThrough: false, opacity: 60 });
+  desktop.pageOf(sleigh).sendMessage('emoji-pack-replace-product', { id: 4, title: 'Crocodile' });
+  desktop.pageOf(sleigh).sendMessage('emoji-pack-commit-product', 4);
+  sleigh.setBounds({ x: 1500, y: 700, width: 300, height: 356 });
+  gone.close();
+  await desktop.settled();
+  if (end === 'a quit') await quit();
+  else vi.advanceTimersByTime(REST_MS);
+
+  await start({ identity: { system: 'win32' } });
+  expect(clocks().map((clock) => [clock.getBounds(), clock.isAlwaysOnTop, restoredPreferences(clock)])).toEqual([
+    [{ x: -1500, y: 10, width: 250, height: 306 }, false, { locked: true, clickThrough: false, opacity: 60 }],
+    // Its band has no room below.
+    [{ x: 1500, y: 644, width: 300, height: 356 }, true, { locked: false, clickThrough: false, opacity: 100 }],
+  ]);
+  expect(clocks()[1]?.page.address).toContain('toolbarEdge=top');
+  expect(await mainPage().invoke('image-windows-list')).toEqual([1, 4]);
+  const focused = desktop.windows.focused();
+  for (const clock of clocks()) desktop.pageOf(clock).sendMessage('emoji-pack-presentable');
+  expect([clocks().map(({ isVisible }) => isVisible), desktop.windows.focused()]).toEqual([[true, true], focused]);
+});
+
+it('a clock in full screen, or with a panel at its side, comes back to its own place', async () => {
+  await start({ identity: { system: 'win32' } });
+  await signIn();
+  const [large, wide] = [await place(1), await place(2)];
+  const bounds = [large.getBounds(), wide.getBounds()];
+  large.setFullScreen(true);
+  wide.setBounds({ ...wide.getBounds(), width: 652, height: 470 });
+  vi.advanceTimersByTime(REST_MS);
+  await start({ identity: { system: 'win32' } });
+  expect(clocks().map((clock) => clock.getBounds())).toEqual(bounds);
+});
+
+it('on smaller displays they stand where they can be seen and taken hold of', async () => {
+  await start();
+  await signIn();
+  const [far, large] = [await place(1), await place(2)];
+  far.setBounds({ x: -1500, y: 700, width: 250, height: 306 });
+  large.setBounds({ x: 0, y: 0, width: 900, height: 956 });
+  await quit();
+  await start({ displays: [{ bounds: { x: 0, y: 0, width: 1280, height: 720 } }] });
+  const { workArea } = desktop.screens.primary();
+  const room = workArea.height - 32;
+  expect(clocks().map((window) => window.getBounds())).toEqual([
+    { x: 16, y: workArea.y + workArea.height - 306 - 16, width: 250, height: 306 },
+    { x: 16, y: workArea.y + 16, width: room - 56, height: room },
+  ]);
+});
+
+it('one that can not open this time comes with the next start', async () => {
+  await start();
+  await signIn();
+  await place(1);
+  await quit();
+  await start({}, ({ application, pageOf }) => {
+    application.on('window-created', (window) => {
+      if (window.id === 2) pageOf(window).failNextLoad({ code: -2, description: 'ERR_FAILED' });
+    });
+  });
+  expect(clocks()).toEqual([]);
+  await place(2);
+  await quit();
+  await start();
+  expect(await mainPage().invoke('image-windows-list')).toEqual([2, 1]);
+});
+
+it('they wait for a session, and a sign-out forgets them', async () => {
+  await start();
+  await signIn();
+  await place(1);
+  await mainPage().invoke('secure-clear-tokens');
+  await quit();
+  await start();
+  expect(clocks()).toEqual([]);
+
+  await signIn();
+  await start();
+  expect(clocks()).toHaveLength(1);
+  mainPage().sendMessage('app-logout');
+  await start();
+  expect(clocks()).toEqual([]);
+});
+
+it('a spoilt file holds no clocks', async () => {
+  await start();
+  await signIn();
+  for (const text of ['{', 'null', '{"clocks":7}', '{"clocks":[null,{"record":{"id":1}},{"face":{}}]}']) {
+    writeFileSync(join(userData, 'desk-clocks.json'), text);
+    await start();
+    expect(clocks()).toEqual([]);
+  }
+});

@@ -1,0 +1,21 @@
+import * as v from 'valibot';
+import type { ImageWindowRecord } from '../../shared/channels';
+import { spare } from '../../shared/records';
+
+const worldRecord = v.object({
+  id: v.number(),
+  title: spare(v.string(), null),
+  coverImageUrl: spare(v.string(), null),
+  nameEn: spare(v.string(), undefined),
+  worldNo: spare(v.number(), null),
+  primaryColor: spare(v.string(), null),
+  isTransparent: spare(v.boolean(), false),
+  ownDigits: spare(v.string(), null),
+  clockId: spare(v.number(), null),
+});
+
+/** The world that a clock window shows, from a page or a file; null for what names none. */
+export function readWorldRecord(value: unknown): ImageWindowRecord | null {
+  const read = v.safeParse(worldRecord, value);
+  return read.success ? read.output : null;
+}
