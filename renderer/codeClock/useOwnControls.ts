@@ -1,4 +1,4 @@
-import { useCallback, useState, useSyncExternalStore } from 'react';
+import { useCallback, useMemo, useState, useSyncExternalStore } from 'react';
 import { hasOwnControls } from '../../shared/clockTypes';
 import { isValidValue, resolveOwnControls, resolveValue } from './controls/ownControls';
 import { readSnapshot, readValues, saveValues, subscribe } from './controls/ownValues';
@@ -38,12 +38,18 @@ export function useOwnControls(item: EmojiItem | null | undefined): OwnControls 
   const manifest = reported?.clockId === clockId && reported?.fileUrl === fileUrl ? reported.manifest : null;
 
   const follow = useCallback((listener: () => void) => subscribe(clockId, listener), [clockId]);
-  const stored = readValues(useSyncExternalStore(follow, () => readSnapshot(clockId)));
+  const snapshot = useSyncExternalStore(follow, () => readSnapshot(clockId));
+  const stored = useMemo(() => readValues(snapshot), [snapshot]);
 
-  const controls = (manifest ? resolveOwnControls(manifest) : []).map((control): OwnControl => {
-    const { key } = control;
-    return { ...control, value: resolveValue(control, stored[key], params?.[key], manifest?.defaultParams[key]) };
-  });
+  // The same list until something in it changes: others announce it to the whole window.
+  const controls = useMemo(
+    () =>
+      (manifest ? resolveOwnControls(manifest) : []).map((control): OwnControl => {
+        const { key } = control;
+        return { ...control, value: resolveValue(control, stored[key], params?.[key], manifest?.defaultParams[key]) };
+      }),
+    [manifest, stored, params],
+  );
 
   return {
     controls,

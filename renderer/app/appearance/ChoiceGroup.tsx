@@ -10,7 +10,8 @@ interface Props<Value extends string> {
   readonly label: string;
   readonly className: string;
   readonly choices: readonly Choice<Value>[];
-  readonly value: Value;
+  /** Null when none is chosen. */
+  readonly value: Value | null;
   /** False when the choice could not be made. */
   readonly onChoose: (value: Value) => boolean;
 }
@@ -19,6 +20,10 @@ const STEPS: Readonly<Record<string, number>> = { ArrowRight: 1, ArrowDown: 1, A
 
 /** Radio buttons that look like anything: one stop for the Tab key, arrows go round. */
 export function ChoiceGroup<Value extends string>({ label, className, choices, value, onChoose }: Props<Value>) {
+  const stop = Math.max(
+    0,
+    choices.findIndex((choice) => choice.value === value),
+  );
   const moveBy = (event: KeyboardEvent<HTMLElement>, index: number) => {
     const step = STEPS[event.key];
     if (!step) return;
@@ -37,7 +42,7 @@ export function ChoiceGroup<Value extends string>({ label, className, choices, v
           type="button"
           role="radio"
           aria-checked={choice.value === value}
-          tabIndex={choice.value === value ? 0 : -1}
+          tabIndex={index === stop ? 0 : -1}
           title={choice.tip}
           className="bq-no-drag"
           onClick={() => onChoose(choice.value)}

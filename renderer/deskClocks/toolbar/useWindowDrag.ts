@@ -1,14 +1,21 @@
-import type { DragEvent, PointerEvent } from 'react';
+import type { DragEvent } from 'react';
+import { type HeldPointerHandlers, useHeldPointer } from './useHeldPointer';
 
-type PointerHandler = (event: PointerEvent<HTMLElement>) => void;
-
-export interface WindowDragHandlers {
-  readonly onDragStart?: (event: DragEvent<HTMLElement>) => void;
-  readonly onPointerDown?: PointerHandler;
-  readonly onPointerMove?: PointerHandler;
-  readonly onPointerUp?: PointerHandler;
-  readonly onPointerCancel?: PointerHandler;
+export interface WindowDragHandlers extends HeldPointerHandlers {
+  readonly onDragStart: (event: DragEvent<HTMLElement>) => void;
 }
 
-/** For the element by which the window is dragged. */
-export const useWindowDrag = (_enabled: boolean): WindowDragHandlers => ({});
+/** For the element by which the window is dragged. The main process reads the cursor by itself. */
+export function useWindowDrag(enabled: boolean): WindowDragHandlers {
+  const ipc = globalThis.desktopBridge?.ipc;
+  const gesture = {
+    start: () => ipc?.sendMessage('emoji-pack-window-drag-start'),
+    move: () => ipc?.sendMessage('emoji-pack-window-drag-move'),
+    end: () => ipc?.sendMessage('emoji-pack-window-drag-end'),
+  };
+  return {
+    ...useHeldPointer(gesture, enabled),
+    // Pictures stay in their window.
+    onDragStart: (event) => event.preventDefault(),
+  };
+}

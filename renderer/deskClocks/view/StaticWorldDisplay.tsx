@@ -1,4 +1,7 @@
 import type { EmojiItem } from '../../codeClock/EmojiItem';
+import { useImageWindowFullscreen } from '../fullscreen/useImageWindowFullscreen';
+import { clockShape } from './clockShape';
+import './StaticWorldDisplay.css';
 
 interface Props {
   readonly url: string | null;
@@ -10,4 +13,19 @@ interface Props {
 }
 
 /** A world's picture, where its clock will be. */
-export const StaticWorldDisplay = (_props: Props) => null;
+export function StaticWorldDisplay({ url, title, emoji, breathing }: Props) {
+  const isFullscreen = useImageWindowFullscreen();
+  if (!url) return null;
+  return (
+    <div className="bq-clock-place bq-static-world" data-fullscreen={isFullscreen}>
+      <img
+        className="bq-clock-shape"
+        style={clockShape(emoji ?? {})}
+        src={url}
+        alt={title}
+        draggable={false}
+        data-breathing={breathing}
+      />
+    </div>
+  );
+}

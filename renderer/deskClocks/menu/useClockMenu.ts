@@ -1,0 +1,29 @@
+import { useTranslation } from 'react-i18next';
+import { localLogger } from '../../app/log/localLogger';
+import { useLatest } from '../../app/motion/useLatest';
+import { readSecondHandMovement } from '../../codeClock/secondHandMovement';
+import { useTickSound } from '../sound/tickSound';
+import { buildClockMenu, type ClockMenuState } from './clockMenu';
+import { type ClockMenuActions, performClockAction } from './clockMenuActions';
+
+interface Options
+  extends Pick<ClockMenuState, 'world' | 'clockType'>,
+    Pick<ClockMenuActions, 'desk' | 'own' | 'openRadius' | 'openTimeZone'> {}
+
+/** Returns what opens the clock's menu. */
+export function useClockMenu(options: Options): () => Promise<void> {
+  const { t } = useTranslation();
+  const { enabled: tickSound, toggle: toggleTickSound } = useTickSound();
+  // The menu may stand open for long: what is picked meets the clock as it is then.
+  const latest = useLatest({ ...options, toggleTickSound });
+
+  return async () => {
+    const state = { ...options, ownControls: options.own.controls, secondHand: readSecondHandMovement(), tickSound };
+    try {
+      const id = await globalThis.desktopBridge?.ipc.invoke('emoji-pack-context-menu', buildClockMenu(t, state));
+      if (id) performClockAction(id, latest.current);
+    } catch (error) {
+      localLogger.warn('clock', 'context menu failed', { error: String(error) });
+    }
+  };
+}

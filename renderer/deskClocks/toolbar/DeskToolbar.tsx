@@ -1,0 +1,85 @@
+import { Lock, type LucideIcon, Maximize2, MousePointer2, Pin, X } from 'lucide-react';
+import type { CSSProperties, MouseEvent, SyntheticEvent } from 'react';
+import { useTranslation } from 'react-i18next';
+import type { ClockSize } from '../../../shared/channels';
+import { CLOCK_WINDOW_SIZES } from '../../../shared/clockSizes';
+import { ChoiceGroup } from '../../app/appearance/ChoiceGroup';
+import { altKeyName } from './altKeyName';
+import type { DeskWindowControls } from './DeskWindowControls';
+import { useToolbarEdge } from './toolbarEdge';
+import './DeskToolbar.css';
+
+const SIZES = (Object.keys(CLOCK_WINDOW_SIZES) as ClockSize[]).map((value) => ({ value, content: value }));
+
+interface ToolProps {
+  readonly label: string;
+  readonly icon: LucideIcon;
+  readonly pressed?: boolean;
+  readonly onClick: () => void;
+}
+
+const Tool = ({ label, icon: Icon, pressed, onClick }: ToolProps) => (
+  <button type="button" title={label} aria-label={label} aria-pressed={pressed} onClick={onClick}>
+    <Icon size={17} />
+  </button>
+);
+
+/** The clock underneath is neither dragged nor opened through its toolbar. */
+const keep = (event: SyntheticEvent): void => event.stopPropagation();
+
+function keepMenu(event: MouseEvent): void {
+  event.preventDefault();
+  event.stopPropagation();
+}
+
+interface Props {
+  readonly desk: DeskWindowControls;
+  readonly visible: boolean;
+  readonly scale: number;
+}
+
+/** In the band beside the face. */
+export function DeskToolbar({ desk, visible, scale }: Props) {
+  const { t } = useTranslation();
+  return (
+    <div
+      ref={desk.toolbarRef}
+      className="bq-desk-toolbar-place"
+      data-edge={useToolbarEdge()}
+      style={{ '--bq-desk-scale': scale } as CSSProperties}
+    >
+      <div
+        role="toolbar"
+        aria-label={t('桌面钟工具条')}
+        className="bq-desk-toolbar"
+        data-visible={visible}
+        onPointerDown={keep}
+        onDoubleClick={keep}
+        onContextMenu={keepMenu}
+      >
+        <ChoiceGroup
+          label={t('尺寸')}
+          className="bq-desk-sizes"
+          choices={SIZES}
+          value={desk.size}
+          onChoose={(size) => {
+            desk.selectSize(size);
+            return true;
+          }}
+        />
+        <hr />
+        <Tool label={t('总在最前')} icon={Pin} pressed={desk.pinned} onClick={desk.togglePin} />
+        <Tool label={t('锁定位置')} icon={Lock} pressed={desk.locked} onClick={desk.toggleLock} />
+        <Tool
+          label={t('点击穿透（按住 {{key}} 临时可点）', { key: altKeyName() })}
+          icon={MousePointer2}
+          pressed={desk.clickThrough}
+          onClick={desk.toggleClickThrough}
+        />
+        {desk.canFullscreen && <Tool label={t('全屏显示')} icon={Maximize2} onClick={desk.requestFullscreen} />}
+        <hr />
+        <Tool label={t('从桌面拿下')} icon={X} onClick={desk.close} />
+      </div>
+    </div>
+  );
+}

@@ -1,0 +1,2 @@
+/** As keyboards write it. */
+export const altKeyName = (): string => (globalThis.desktopBridge?.platform === 'darwin' ? '⌥' : 'Alt');

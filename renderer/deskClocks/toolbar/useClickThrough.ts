@@ -1,0 +1,83 @@
+import { type RefObject, useCallback, useEffect, useRef } from 'react';
+import type { Rect } from '../../../shared/channels';
+import { useLatest } from '../../app/motion/useLatest';
+import { clickThroughRects, type PointerSituation } from './clickThroughRects';
+import { useToolbarEdge } from './toolbarEdge';
+import { useAltHeld } from './useAltHeld';
+
+/** A window that is being resized takes every click anyway. */
+const RESIZE_SETTLES_MS = 100;
+
+interface Options extends Pick<PointerSituation, 'clickThrough' | 'decorWorld'> {
+  /** For the world on show, on the desktop. */
+  readonly enabled: boolean;
+  readonly hovered: boolean;
+  readonly toolbarRef: RefObject<HTMLElement | null>;
+}
+
+const withParents = (element: HTMLElement | null): HTMLElement[] =>
+  element ? [element, ...withParents(element.parentElement)] : [];
+
+function rectOf(element: Element): Rect {
+  const { x, y, width, height } = element.getBoundingClientRect();
+  return { x, y, width, height };
+}
+
+function controlRects(toolbar: HTMLElement | null, withHandles: boolean): Rect[] {
+  // A clock that still hides behind its cover hides its toolbar, too.
+  if (!toolbar || withParents(toolbar).some(({ style }) => style.opacity === '0')) return [];
+  const handles = withHandles ? (toolbar.parentElement?.querySelectorAll('.bq-desk-handle') ?? []) : [];
+  return [toolbar, ...handles].map(rectOf);
+}
+
+/** Tells the main process where the window takes clicks. Returns whether Alt gives it all of them. */
+export function useClickThrough({ enabled, clickThrough, hovered, toolbarRef, decorWorld }: Options): boolean {
+  const edge = useToolbarEdge();
+  const altHeld = useAltHeld(enabled && (clickThrough || decorWorld !== null));
+
+  const measure = useLatest(() =>
+    clickThroughRects({
+      viewport: { width: window.innerWidth, height: window.innerHeight },
+      edge,
+      controls: hovered ? controlRects(toolbarRef.current, decorWorld !== null && !clickThrough) : [],
+      clickThrough,
+      altHeld,
+      decorWorld,
+    }),
+  );
+  const sent = useRef('null');
+  const send = useCallback((rects: Rect[] | null) => {
+    const text = JSON.stringify(rects);
+    if (text === sent.current) return;
+    sent.current = text;
+    globalThis.desktopBridge?.ipc.sendMessage('emoji-pack-update-interactive-rects', rects);
+  }, []);
+
+  // With every render: each may show, hide or move a control.
+  useEffect(() => {
+    if (enabled) send(measure.current());
+  });
+
+  useEffect(() => {
+    if (!enabled) return;
+    let settling: ReturnType<typeof setTimeout>;
+    const resize = () => {
+      clearTimeout(settling);
+      settling = setTimeout(() => send(measure.current()), RESIZE_SETTLES_MS);
+    };
+    window.addEventListener('resize', resize);
+    return () => {
+      window.removeEventListener('resize', resize);
+      clearTimeout(settling);
+      send(null);
+    };
+  }, [enabled, measure, send]);
+
+  useEffect(() => {
+    if (!enabled || !hovered) return;
+    const watch = new MutationObserver(() => send(measure.current()));
+    for (const element of withParents(toolbarRef.current)) watch.observe(element, { attributeFilter: ['style'] });
+    return () => watch.disconnect();
+  }, [enabled, hovered, toolbarRef, measure, send]);
+  return altHeld;
+}
