@@ -23,6 +23,9 @@ export const rectDifference = (a: Area, b: Area): Rect => ({
   height: a.height - b.height,
 });
 
+export const isSameArea = (a: Area, b: Area): boolean =>
+  a.x === b.x && a.y === b.y && a.width === b.width && a.height === b.height;
+
 /** The left and upper edges belong to it, the others don't. */
 export const containsPoint = ({ x: left, y: top, width, height }: Area, x: number, y: number): boolean =>
   x >= left && x < left + width && y >= top && y < top + height;

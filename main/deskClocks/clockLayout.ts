@@ -1,6 +1,6 @@
 import type { ToolbarEdge } from '../../shared/channels';
 import { CLOCK_WINDOW_SIZES, isClockWindowSize } from '../../shared/clockSizes';
-import { maxClockEdge, toolbarEdgeFor, windowAroundFace } from '../../shared/faceGeometry';
+import { toolbarEdgeFor, windowAroundFace } from '../../shared/faceGeometry';
 import { type Area, clampPixel } from '../../shared/rectangles';
 import { type DesktopWindow, type Display, platform } from '../platform/platform';
 
@@ -28,22 +28,6 @@ export const recordToolbarEdge = (window: DesktopWindow, edge: ToolbarEdge): voi
 
 export const faceDisplay = ({ x, y, width, height }: Area): Display =>
   platform().screens.nearest({ x: Math.round(x + width / 2), y: Math.round(y + height / 2) });
-
-const holds = (outer: Area, inner: Area): boolean =>
-  inner.x >= outer.x &&
-  inner.y >= outer.y &&
-  inner.x + inner.width <= outer.x + outer.width &&
-  inner.y + inner.height <= outer.y + outer.height;
-
-/** The face where it was; or, where today's displays don't allow that, next to it and with room for its band. */
-export function reachableFace(face: Area): Area {
-  const { workArea } = faceDisplay(face);
-  const largest = maxClockEdge(workArea);
-  if (face.width <= largest && holds(workArea, face)) return face;
-  const edge = Math.min(face.width, largest - 2 * MARGIN);
-  const window = windowAroundFace({ ...face, width: edge, height: edge }, 'bottom');
-  return { ...fitInWorkArea(window, workArea), height: edge };
-}
 
 export interface ClockLayout {
   readonly edge: ToolbarEdge;

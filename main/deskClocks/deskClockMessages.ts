@@ -7,14 +7,14 @@ import { registerWindowCloseIpc, requestWindowClose } from '../windows/windowClo
 import { imageWindowFor, isMainPage, windowState } from '../windows/windowState';
 import { registerPresentationIpc } from './clockPresentationMessages';
 import { registerDeskWorldIpc } from './deskWorlds';
-import { registerImageWindowDisplayIpc } from './fullScreen/clockDisplays';
-import { registerImageWindowFullscreenIpc } from './fullScreen/imageWindowFullscreen';
+import { registerImageWindowDisplayIpc } from './fullScreen/displays';
+import { registerImageWindowFullscreenIpc } from './fullScreen/fullScreenMessages';
 import { registerClockKeeping } from './keptClocks';
-import { registerImageWindowMenuIpc } from './menu/clockMenu';
+import { registerImageWindowMenuIpc } from './menu/menuMessages';
 import { createImageWindow } from './opening/createImageWindow';
 import { takeDeskPlacement } from './opening/deskIntro';
 import { placementRequestHandler } from './opening/placementRequests';
-import { registerClockPanelIpc } from './panel/clockPanel';
+import { registerClockPanelIpc } from './panel/panelMessages';
 import { registerTrialIpc } from './trial/trialMessages';
 import { closeWorldWindows, focusWorldWindows } from './worldClocks';
 import { registerWorldSwapIpc } from './worldSwap';

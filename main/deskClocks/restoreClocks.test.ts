@@ -114,10 +114,10 @@ it('on smaller displays they stand where they can be seen and taken hold of', as
   await quit();
   await start({ displays: [{ bounds: { x: 0, y: 0, width: 1280, height: 720 } }] });
   const { workArea } = desktop.screens.primary();
-  const room = workArea.height - 32;
+  const edge = workArea.height - 56;
   expect(clocks().map((window) => window.getBounds())).toEqual([
     { x: 16, y: workArea.y + workArea.height - 306 - 16, width: 250, height: 306 },
-    { x: 16, y: workArea.y + 16, width: room - 56, height: room },
+    { x: (900 - edge) / 2, y: workArea.y, width: edge, height: edge + 56 },
   ]);
 });
 

@@ -1,12 +1,13 @@
 import { log } from '../core/log';
-import { layoutForFace, reachableFace, toolbarEdgeOf } from './clockLayout';
+import { layoutForFace, toolbarEdgeOf } from './clockLayout';
 import { broadcastDeskWorlds } from './deskWorlds';
+import { faceAsLeft } from './faceInReach';
 import { type KeptClock, keepAbsentClock, readKeptClocks } from './keptClocks';
 import { clockReveal } from './opening/clockReveal';
 import { loadClockPage, openClockWindow } from './opening/clockWindow';
 
 async function restoreClock(kept: KeptClock): Promise<void> {
-  const clock = { ...kept, face: reachableFace(kept.face) };
+  const clock = { ...kept, face: faceAsLeft(kept.face) };
   try {
     await openClockWindow(clock, layoutForFace(clock.face), async (window) => {
       broadcastDeskWorlds();

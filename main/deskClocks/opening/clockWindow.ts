@@ -7,9 +7,9 @@ import { windowState } from '../../windows/windowState';
 import { bareWindow } from '../bareWindow';
 import { type ClockLayout, recordToolbarEdge } from '../clockLayout';
 import { broadcastDeskWorlds } from '../deskWorlds';
-import { attachImageWindowFullscreen } from '../fullScreen/imageWindowFullscreen';
+import { attachImageWindowFullscreen } from '../fullScreen/fullScreen';
 import { type KeptClock, keepClock } from '../keptClocks';
-import { attachImageMousePolicy } from '../mouse/imageMousePolicy';
+import { attachImageMousePolicy } from '../mousePolicy';
 
 /** A page that dies twice within this time would do so for ever. */
 const CALM_MS = 60_000;

@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import type { DeskSource } from '../../../shared/channels';
 import type { SimulatedWindow } from '../../platform/simulated/model/window';
-import { provideClockFullScreen } from '../../windows/clockFullScreen';
+import { isImageWindowFullscreen } from '../../windows/clockFullScreen';
 import { windowState } from '../../windows/windowState';
 import { type ClockDesk, createClockDesk } from '../testing/clockDesk';
 import type { ClockRequest } from './clockRequest';
@@ -41,15 +41,9 @@ const SOURCE: DeskSource = {
 };
 
 let desk: ClockDesk;
-const full = new Set<unknown>();
 beforeEach(async () => {
   vi.useFakeTimers();
   Object.assign(flight, { isPossible: false, reveal: null });
-  full.clear();
-  provideClockFullScreen({
-    isImageWindowFullscreen: (window) => full.has(window),
-    toggleImageWindowFullscreen: (window) => full.add(window),
-  });
   desk = await createClockDesk({ identity: { system: 'darwin' } });
 });
 afterEach(() => {
@@ -128,15 +122,16 @@ it('a dead page starts again, and one that keeps dying takes its window along', 
 });
 
 it('full screen takes the clock that the world has, or a new one once it shows', async () => {
-  const clock = await placed(7, { fullscreen: true });
-  expect(full.size).toBe(0);
-  desk.showClock(clock);
-  expect([...full]).toEqual([clock]);
-
-  full.clear();
-  clock.hide();
+  const other = await placed(7);
+  desk.showClock(other);
+  other.hide();
   expect(await desk.place(7, { fullscreen: true })).toBeUndefined();
-  expect([[...full], clock.isVisible, outcomes().length]).toEqual([[clock], true, 2]);
+  expect([isImageWindowFullscreen(other), other.isVisible, outcomes().length]).toEqual([true, true, 2]);
+
+  const clock = await placed(8, { fullscreen: true });
+  expect(isImageWindowFullscreen(clock)).toBe(false);
+  desk.showClock(clock);
+  expect(isImageWindowFullscreen(clock)).toBe(true);
 });
 
 it('gives its page the world, and the first one its entrance', async () => {

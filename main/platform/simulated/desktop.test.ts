@@ -238,14 +238,28 @@ describe('windows', () => {
     window.setFullScreen(false);
     vi.runAllTimers();
     expect(window.getBounds()).toEqual({ x: 10, y: 50, width: 300, height: 200 });
-    expect(desktop.journal).toEqual([
-      'window 1 move',
-      'window 1 resize',
-      'window 1 enter-full-screen',
-      'window 1 move',
-      'window 1 resize',
-      'window 1 leave-full-screen',
-    ]);
+    const moves = ['window 1 move', 'window 1 resize'];
+    const [entered, left] = ['window 1 enter-full-screen', 'window 1 leave-full-screen'];
+    expect(desktop.journal).toEqual(
+      system === 'win32' ? [entered, ...moves, left, ...moves] : [...moves, entered, ...moves, left],
+    );
+  });
+
+  it('finish one switch of full screen before the next on macOS, and some never', () => {
+    const desktop = desktopAs('darwin');
+    const window = desktop.windows.create({ width: 300, height: 200 });
+    desktop.windows.fullScreenSwitchMs = 700;
+    window.setFullScreen(true);
+    vi.advanceTimersByTime(100);
+    window.setFullScreen(false);
+    vi.advanceTimersByTime(600);
+    expect(window.isFullScreen).toBe(true);
+    vi.advanceTimersByTime(700);
+    expect(window.isFullScreen).toBe(false);
+    desktop.windows.fullScreenSwitchMs = Number.POSITIVE_INFINITY;
+    window.setFullScreen(true);
+    vi.runAllTimers();
+    expect(window.isFullScreen).toBe(false);
   });
 
   it('keep their shape and least size while the user pulls an edge, unless the application objects', () => {

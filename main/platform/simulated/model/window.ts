@@ -21,6 +21,7 @@ export interface WindowRoom {
   readonly system: string;
   readonly observe: EventObserver;
   displayOf(bounds: Rectangle): Display;
+  fullScreenSwitchMs(): number;
   /** Gives the window the keyboard, or takes it from whoever has it. */
   focus(window: SimulatedWindow | null): void;
   /** Gives the keyboard to the next window that can take it. */
@@ -71,6 +72,7 @@ export class SimulatedWindow implements DesktopWindow {
   #isMinimized = false;
   #isFullScreen = false;
   #wantsFullScreen = false;
+  #isSwitching = false;
   #levelNumber: number;
   level: WindowLevel = 'normal';
   aspectRatio = 0;
@@ -260,9 +262,7 @@ export class SimulatedWindow implements DesktopWindow {
     this.#assertAlive();
     if (this.#options.fullScreenable === false || this.#wantsFullScreen === on) return;
     this.#wantsFullScreen = on;
-    // macOS moves the window to a space of its own first; the others switch at once.
-    if (this.#room.system === 'darwin') setTimeout(() => this.#reachFullScreen(), 0);
-    else this.#reachFullScreen();
+    this.#switchFullScreen();
   }
 
   setResizable(on: boolean): void {
@@ -430,18 +430,32 @@ export class SimulatedWindow implements DesktopWindow {
     this.#room.changed();
   }
 
-  #reachFullScreen(): void {
-    if (this.#isDestroyed || this.#isFullScreen === this.#wantsFullScreen) return;
-    this.#isFullScreen = this.#wantsFullScreen;
-    if (this.#isFullScreen) {
-      this.#boundsBeforeFullScreen = this.#bounds;
-      this.#applyBounds(this.#room.displayOf(this.#bounds).bounds);
-      this.#events.emit('enter-full-screen');
-    } else {
-      this.#applyBounds(this.#boundsBeforeFullScreen ?? this.#bounds);
-      this.#boundsBeforeFullScreen = null;
-      this.#events.emit('leave-full-screen');
+  /** macOS moves the window to a space of its own, one switch after the other; elsewhere it is there at once. */
+  #switchFullScreen(): void {
+    const on = this.#wantsFullScreen;
+    if (this.#isDestroyed || this.#isSwitching || this.#isFullScreen === on) return;
+    if (this.#room.system !== 'darwin') {
+      this.#reachFullScreen(on);
+      return;
     }
+    const duration = this.#room.fullScreenSwitchMs();
+    if (duration === Number.POSITIVE_INFINITY) return;
+    this.#isSwitching = true;
+    setTimeout(() => {
+      this.#isSwitching = false;
+      if (!this.#isDestroyed) this.#reachFullScreen(on);
+      this.#switchFullScreen();
+    }, duration);
+  }
+
+  #reachFullScreen(on: boolean): void {
+    const before = this.#boundsBeforeFullScreen ?? this.#bounds;
+    this.#isFullScreen = on;
+    this.#boundsBeforeFullScreen = on ? before : null;
+    const move = () => this.#applyBounds(on ? this.#room.displayOf(before).bounds : before);
+    const tell = () => this.#events.emit(on ? 'enter-full-screen' : 'leave-full-screen');
+    // Windows tells of the switch before it moves the window.
+    for (const step of this.#room.system === 'win32' ? [tell, move] : [move, tell]) step();
   }
 
   #applyBounds(wanted: Rectangle): void {

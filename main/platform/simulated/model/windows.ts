@@ -33,6 +33,8 @@ export class SimulatedWindows implements Windows {
   #permissionRule: (pageAddress: string, permission: string) => boolean = () => false;
   #lastId = 0;
   #lastPageId = 0;
+  /** macOS: how long a switch to full screen or back takes. One that takes for ever comes to nothing. */
+  fullScreenSwitchMs = 0;
 
   constructor(setup: WindowsSetup) {
     this.#setup = setup;
@@ -40,6 +42,7 @@ export class SimulatedWindows implements Windows {
       system: setup.system,
       observe: () => {},
       displayOf: (bounds) => setup.screens.matching(bounds),
+      fullScreenSwitchMs: () => this.fullScreenSwitchMs,
       focus: (window) => this.focus(window),
       passFocus: () => this.#focusNext(),
       hasFocus: (window) => this.#focused === window,

@@ -1,0 +1,34 @@
+import { DESK_TOOLBAR_BAND } from '../../shared/clockSizes';
+import { maxClockEdge } from '../../shared/faceGeometry';
+import type { Area } from '../../shared/rectangles';
+import { faceDisplay, fitInWorkArea } from './clockLayout';
+
+const isInSight = (face: Area, { x, y, width, height }: Area): boolean =>
+  face.x < x + width && face.x + face.width > x && face.y < y + height && face.y + face.height > y;
+
+/** The face as near as it can be to where it is, inside a work area and with room for its band. */
+export function faceWithin(face: Area, workArea: Area): Area {
+  const edge = Math.min(face.width, maxClockEdge(workArea));
+  const surplus = (face.width - edge) / 2;
+  const middle = { x: face.x + surplus, y: face.y + surplus, width: edge, height: edge };
+  const fitted = fitInWorkArea(middle, workArea);
+  const lowestOverBand = workArea.y + workArea.height - DESK_TOOLBAR_BAND - edge;
+  const highestUnderBand = workArea.y + DESK_TOOLBAR_BAND;
+  const hasBand = fitted.y <= lowestOverBand || fitted.y >= highestUnderBand;
+  return hasBand ? fitted : { ...fitted, y: Math.max(workArea.y, lowestOverBand) };
+}
+
+/** The face itself; when no display shows any of it, one that the user can reach. */
+export function faceInReach(face: Area): Area {
+  const { workArea } = faceDisplay(face);
+  return isInSight(face, workArea) ? face : faceWithin(face, workArea);
+}
+
+const holds = (outer: Area, { x, y, width, height }: Area): boolean =>
+  x >= outer.x && y >= outer.y && x + width <= outer.x + outer.width && y + height <= outer.y + outer.height;
+
+/** The face where it was; next to it, where today's displays don't hold all of it. */
+export function faceAsLeft(face: Area): Area {
+  const { workArea } = faceDisplay(face);
+  return holds(workArea, face) ? face : faceWithin(face, workArea);
+}

@@ -1,0 +1,77 @@
+import { clockFace } from '../../../shared/faceGeometry';
+import { type Area, isSameArea } from '../../../shared/rectangles';
+import { sendTo } from '../../core/messages';
+import type { DesktopWindow } from '../../platform/platform';
+import { windowState } from '../../windows/windowState';
+import { layoutForFace, recordToolbarEdge, toolbarEdgeOf } from '../clockLayout';
+import { faceInReach } from '../faceInReach';
+import { isOffDesk } from '../fullScreen/fullScreenState';
+import { isImageMouseCaptured } from '../mousePolicy';
+import { panelSessions } from '../panel/panelSessions';
+
+/** The band is to change sides as soon as the page can draw it there in the same frame. */
+interface PendingFlip {
+  readonly token: number;
+  /** Of the window when the flip was prepared: one that has moved since stays as it is. */
+  readonly bounds: Area;
+  readonly proposed: Area | undefined;
+}
+
+const pendingFlips = new WeakMap<DesktopWindow, PendingFlip>();
+let lastToken = 0;
+
+export const pendingFlipToken = (window: DesktopWindow): number | undefined => pendingFlips.get(window)?.token;
+
+const canSettle = (window: DesktopWindow): boolean =>
+  !window.isDestroyed && !isOffDesk(window) && !panelSessions.has(window.id) && !isImageMouseCaptured(window.page.id);
+
+/** Puts the window where it is, or where it is proposed to be, with its band on the side that has room for it. */
+export function settleClock(window: DesktopWindow, proposed?: Area): Area {
+  const bounds = window.getBounds();
+  const edge = toolbarEdgeOf(window);
+  const layout = layoutForFace(faceInReach(clockFace(proposed ?? bounds, edge)));
+  if (!isSameArea(layout.bounds, bounds)) window.setBounds(layout.bounds);
+  if (layout.edge !== edge) {
+    recordToolbarEdge(window, layout.edge);
+    sendTo(window.page, 'emoji-pack-toolbar-edge', layout.edge);
+  }
+  return layout.face;
+}
+
+/** Like `settleClock`, but a band that changes sides before the user's eyes waits for the page. */
+export function settleVisibleClock(window: DesktopWindow, proposed?: Area): void {
+  if (!canSettle(window)) return;
+  pendingFlips.delete(window);
+  const bounds = window.getBounds();
+  const edge = toolbarEdgeOf(window);
+  const face = clockFace(proposed ?? bounds, edge);
+  const isFlipSeen = window.isVisible && faceInReach(face) === face && layoutForFace(face).edge !== edge;
+  if (!isFlipSeen) {
+    settleClock(window, proposed);
+    return;
+  }
+  lastToken += 1;
+  pendingFlips.set(window, { token: lastToken, bounds, proposed });
+  sendTo(window.page, 'emoji-pack-toolbar-edge', 'prepare', lastToken);
+}
+
+/** The page stands still and waits for the end of it. */
+export function commitFlip(window: DesktopWindow, token: unknown): void {
+  const flip = pendingFlips.get(window);
+  if (!flip || flip.token !== token) return;
+  pendingFlips.delete(window);
+  if (!canSettle(window)) return;
+  if (isSameArea(window.getBounds(), flip.bounds)) settleClock(window, flip.proposed);
+  // The system has moved it: what was right there may be wrong here.
+  else settleVisibleClock(window);
+}
+
+export function beginClockGesture(window: DesktopWindow): void {
+  pendingFlips.delete(window);
+}
+
+export const finishClockGesture = (window: DesktopWindow): void => settleVisibleClock(window);
+
+export function displayAreaChanged(): void {
+  for (const window of windowState.imageWindows.keys()) if (!pendingFlips.has(window)) settleVisibleClock(window);
+}

@@ -1,1 +1,0 @@
-export function registerWindowResizeIpc(): void {}

@@ -1,0 +1,117 @@
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { refreshImageMousePolicy } from './mousePolicy';
+import { type ClockDesktop, createClockDesktop, type PlacedClock, placeClock } from './testing/placedClock';
+
+let desktop: ClockDesktop;
+let clock: PlacedClock;
+beforeEach(async () => {
+  desktop = createClockDesktop();
+  clock = await placeClock(desktop, { x: 100, y: 100, width: 300, height: 300 });
+});
+afterEach(() => desktop.remove());
+
+const report = (rects: unknown) => clock.page.sendMessage('emoji-pack-update-interactive-rects', rects);
+const takesMouse = ({ window }: PlacedClock) => window.clickThrough === 'off';
+
+async function takesMouseAt(x: number, y: number): Promise<boolean> {
+  desktop.screens.moveCursor({ x: 100 + x, y: 100 + y });
+  await desktop.pass(50);
+  return takesMouse(clock);
+}
+
+const BOX = { x: 10, y: 20, width: 30, height: 40 };
+const SPOILT = [{ ...BOX, width: 0 }, { ...BOX, height: -1 }, { ...BOX, x: Number.NaN }, { ...BOX, y: '20' }, null];
+
+describe('a clock takes the mouse', () => {
+  it.each([
+    [
+      'on its face until the page has spoken',
+      null,
+      [
+        [0, 0, true],
+        [299, 299, true],
+        [300, 0, false],
+        [0, 300, false],
+      ],
+    ],
+    [
+      'where the page wants it',
+      [BOX],
+      [
+        [10, 20, true],
+        [39, 59, true],
+        [40, 20, false],
+        [10, 60, false],
+      ],
+    ],
+    ['nowhere', [], [[150, 150, false]]],
+    ['nowhere for junk', 'face', [[150, 150, false]]],
+    [
+      'in spite of spoilt entries',
+      [...SPOILT, BOX],
+      [
+        [10, 20, true],
+        [9, 20, false],
+      ],
+    ],
+    ['for the first 256 entries only', [...Array(256).fill(null), BOX], [[10, 20, false]]],
+  ] as const)('%s', async (_where, rects, places) => {
+    report(rects);
+    for (const [x, y, isTaken] of places) expect([x, y, await takesMouseAt(x, y)]).toEqual([x, y, isTaken]);
+  });
+
+  it('each by its own rectangles', async () => {
+    const other = await placeClock(desktop, { x: 100, y: 100, width: 300, height: 300 });
+    report([]);
+    await takesMouseAt(150, 150);
+    expect([takesMouse(clock), takesMouse(other)]).toEqual([false, true]);
+  });
+
+  it('when it comes under a cursor that rests', async () => {
+    await takesMouseAt(1000, 0);
+    clock.window.setBounds({ ...clock.window.getBounds(), x: 1000 });
+    expect(takesMouse(clock)).toBe(true);
+  });
+
+  it('again on its face when the page loads anew, and nowhere once the page is gone', async () => {
+    await takesMouseAt(150, 150);
+    report([]);
+    clock.window.page.reload();
+    expect(takesMouse(clock)).toBe(true);
+    clock.page.sendMessage('emoji-pack-window-drag-start');
+    clock.page.crash();
+    expect(takesMouse(clock)).toBe(false);
+  });
+});
+
+it('a clock’s page can not say itself what the window does, other pages can', async () => {
+  await takesMouseAt(150, 150);
+  clock.page.sendMessage('emoji-pack-set-ignore-mouse-events', true);
+  expect(takesMouse(clock)).toBe(true);
+  const other = desktop.windows.create({ width: 1, height: 1 });
+  await other.page.load(clock.window.page.address);
+  const states = [[true], [true, false], ['no'], [false]].map((args) => {
+    desktop.pageOf(other).sendMessage('emoji-pack-set-ignore-mouse-events', ...args);
+    return other.clickThrough;
+  });
+  expect(states).toEqual(['on, moves forwarded', 'on', 'on', 'off']);
+});
+
+it('a desktop at rest is asked for the cursor and nothing else', async () => {
+  await placeClock(desktop, { x: 500, y: 100, width: 300, height: 300 });
+  await takesMouseAt(0, 0);
+  const switchWindow = vi.spyOn(clock.window, 'setClickThrough');
+  const readBounds = vi.spyOn(clock.window, 'getBounds');
+  const readCursor = vi.spyOn(desktop.screens, 'cursor');
+  await desktop.pass(10_000);
+  expect([readCursor, readBounds, switchWindow].map((spy) => spy.mock.calls.length)).toEqual([200, 0, 0]);
+
+  for (let x = 1; x < 100; x += 1) await takesMouseAt(x, 0);
+  expect(switchWindow).not.toHaveBeenCalled();
+  refreshImageMousePolicy();
+  expect(switchWindow).toHaveBeenCalledOnce();
+
+  expect(vi.getTimerCount()).toBe(1);
+  for (const window of desktop.windows.all()) window.destroy();
+  expect(vi.getTimerCount()).toBe(0);
+});

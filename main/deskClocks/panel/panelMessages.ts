@@ -1,0 +1,81 @@
+import { isDeepStrictEqual } from 'node:util';
+import type { ClockPanelPlan } from '../../../shared/channels';
+import { clockFace } from '../../../shared/faceGeometry';
+import type { Area } from '../../../shared/rectangles';
+import { handle } from '../../core/messages';
+import type { DesktopWindow } from '../../platform/platform';
+import { imageWindowFor } from '../../windows/windowState';
+import { faceDisplay, toolbarEdgeOf } from '../clockLayout';
+import { clockOnDesk } from '../fullScreen/fullScreenState';
+import { settleClock } from '../gestures/settle';
+import { refreshImageWindowMousePolicy } from '../mousePolicy';
+import { planClockPanel } from './panelPlan';
+import { panelSessions } from './panelSessions';
+
+function planFor(window: DesktopWindow): ClockPanelPlan | null {
+  const bounds = window.getBounds();
+  const edge = toolbarEdgeOf(window);
+  return planClockPanel(bounds, faceDisplay(clockFace(bounds, edge)).workArea, edge);
+}
+
+function growForPanel(window: DesktopWindow, token: string, bounds: Area): void {
+  const { page } = window;
+  const before = window.getBounds();
+  let grown = before;
+  const forget = () => {
+    panelSessions.delete(window.id);
+    for (const stop of stops) stop();
+  };
+  const session = {
+    token,
+    /** Where the clock has been moved to since, without the panel. */
+    get original(): Area {
+      const { x, y } = window.getBounds();
+      return { ...before, x: before.x + x - grown.x, y: before.y + y - grown.y };
+    },
+    restore() {
+      forget();
+      if (window.isDestroyed) return;
+      settleClock(window, session.original);
+      refreshImageWindowMousePolicy(page.id);
+    },
+  };
+  const stops = [
+    window.on('closed', forget),
+    page.on('navigation-started', session.restore),
+    page.on('gone', session.restore),
+  ];
+  panelSessions.set(window.id, session);
+  try {
+    window.setBounds(bounds);
+    grown = window.getBounds();
+    window.focus();
+  } catch (error) {
+    session.restore();
+    throw error;
+  }
+  refreshImageWindowMousePolicy(page.id);
+}
+
+export function registerClockPanelIpc(): void {
+  handle('emoji-pack-plan-panel', ({ page }) => {
+    const window = clockOnDesk(page);
+    return window && planFor(window);
+  });
+
+  handle('emoji-pack-expand-for-panel', ({ page }, token, plan) => {
+    const window = clockOnDesk(page);
+    if (!window || typeof token !== 'string' || panelSessions.has(window.id)) return false;
+    const fresh = planFor(window);
+    // Something has moved since the page asked.
+    if (!fresh || !isDeepStrictEqual(plan, fresh)) return false;
+    growForPanel(window, token, fresh.bounds);
+    return true;
+  });
+
+  handle('emoji-pack-restore-bounds', ({ page }, token) => {
+    const window = imageWindowFor(page);
+    const session = window && panelSessions.get(window.id);
+    if (session && session.token === token) session.restore();
+  });
+}
