@@ -1,17 +1,39 @@
 import * as v from 'valibot';
-import { expect, it } from 'vitest';
-import { listOf, spare } from './records';
+import { expect, it, vi } from 'vitest';
+import { listOf, readRecord, someOf, spare } from './records';
 
-const World = v.object({ id: v.number(), title: spare(v.string(), ''), styles: spare(listOf(v.string()), []) });
+const World = v.object({ id: v.number(), title: spare(v.string(), ''), note: spare(v.string()) });
+const Page = someOf({ worlds: spare(listOf(World), []), market: spare(v.string()) });
 
-it('drops what is no item, and keeps an item whose spare members are spoilt', () => {
-  const answer = [null, { id: 1 }, { id: '2' }, 'x', { id: 3, title: 7, styles: ['paper', null] }, []];
-  expect(v.parse(listOf(World), answer)).toEqual([
-    { id: 1, title: '', styles: [] },
-    { id: 3, title: '', styles: ['paper'] },
+const report = vi.fn();
+
+it('drops what is no item, says why, and keeps an item whose spare members are spoilt', () => {
+  const answer = [null, { id: 1, note: null }, { id: '2' }, '<html>', { id: 3, title: 7 }, [], { id: '4' }];
+  expect(readRecord(listOf(World), answer, report)).toEqual([
+    { id: 1, title: '' },
+    { id: 3, title: '' },
   ]);
+  expect(report.mock.lastCall).toEqual([['all of it: expected Object', 'id: expected number', 'id: expected "id"']]);
+  report.mockClear();
+  expect(readRecord(listOf(World), [], report)).toEqual([]);
+  expect(report).not.toHaveBeenCalled();
 });
 
-it.each([null, undefined, '<html>', { 0: { id: 1 } }])('takes %o for no list at all', (answer) => {
-  expect(v.is(listOf(World), answer)).toBe(false);
-});
+it.each([null, undefined, '', '<html>', { 0: { id: 1 } }, [null], [{ id: '2' }, 'x']])(
+  'takes %o for no list of worlds',
+  (answer) => expect(() => readRecord(listOf(World), answer, report)).toThrow('Unreadable record: all of it: expected'),
+);
+
+it.each([
+  [{ worlds: [{ id: 1 }], more: 1 }, { worlds: [{ id: 1, title: '' }] }],
+  [
+    { worlds: null, market: 'jp' },
+    { worlds: [], market: 'jp' },
+  ],
+  [{ worlds: 'many' }, { worlds: [] }],
+])('reads of %o what is there', (answer, page) => expect(readRecord(Page, answer, report)).toEqual(page));
+
+it.each([null, 'worlds', [], {}, { error: 'Sign in to this network' }, { worlds: null }])(
+  'takes %o for no page',
+  (answer) => expect(() => readRecord(Page, answer, report)).toThrow('Unreadable record'),
+);

@@ -16,12 +16,12 @@ const PATIENCE_MS = 10_000;
 const USUAL_WAIT_SECONDS = 60;
 
 const bodySchema = v.object({
-  code: spare(v.number(), undefined),
+  code: spare(v.number()),
   message: spare(v.string(), ''),
   /** Codes by the field that they are about. */
   errors: spare(v.record(v.string(), v.unknown()), {}),
   retryAfter: spare(v.union([v.number(), v.string()]), 0),
-  data: spare(v.unknown(), undefined),
+  data: spare(v.unknown()),
 });
 type Body = v.InferOutput<typeof bodySchema>;
 

@@ -6,7 +6,7 @@ const worldRecord = v.object({
   id: v.number(),
   title: spare(v.string(), null),
   coverImageUrl: spare(v.string(), null),
-  nameEn: spare(v.string(), undefined),
+  nameEn: spare(v.string()),
   worldNo: spare(v.number(), null),
   primaryColor: spare(v.string(), null),
   isTransparent: spare(v.boolean(), false),

@@ -2,6 +2,7 @@ import { type CSSProperties, type Ref, useState } from 'react';
 import { type WorldItem, worldPosterOf } from '../app/api/worldCard';
 import { cn } from '../app/kit/cn';
 import { RemoteMediaView } from '../app/media/RemoteMediaView';
+import { useLocalAddress } from '../app/media/useLocalAddress';
 import { fitTransform } from './fitTransform';
 import { pickTrialClip } from './pickTrialClip';
 import './WorldMedia.css';
@@ -41,6 +42,7 @@ export function WorldMedia({
   const [failedClip, setFailedClip] = useState<string | null>(null);
   const clip = pickTrialClip(world.media, size, window.devicePixelRatio || 1);
   const poster = worldPosterOf(world);
+  const firstFrame = useLocalAddress(poster);
   const fit = world.media?.fit;
   const transform = fitTransform(fit);
   const flightSource = deskSource && {
@@ -55,7 +57,7 @@ export function WorldMedia({
           key={clip}
           ref={ref}
           src={clip}
-          poster={poster ?? undefined}
+          poster={firstFrame ?? undefined}
           style={{ transform }}
           data-desk-clip={deskSource ? clip : undefined}
           autoPlay

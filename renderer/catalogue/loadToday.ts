@@ -22,7 +22,7 @@ interface FeedRead {
 let latest: FeedRead | null = null;
 
 async function request(date: string): Promise<DatedFeed> {
-  const feed = await getToday<TodayFeed>({ date });
+  const feed = await getToday({ date });
   return { feed, loadedAt: Date.now() };
 }
 

@@ -27,11 +27,11 @@ it.each([[null], [0], [501]])('takes the clock %s at its word', async (clockId) 
 });
 
 it.each([
-  [{ data: { id: 7, clockId: 501, emojiGroup: [{ id: 502 }] } }, 501],
-  [{ data: { id: 7, clockId: null, emojiGroup: [{ id: 502 }] } }, null],
-  [{ data: { id: '7', emojiGroup: [{ id: 502 }, { id: 503 }] } }, 502],
-  [{ data: { id: 7, emojiGroup: [] } }, null],
-  [{ data: { id: 8, clockId: 501 } }, null],
+  [{ data: { id: 7, title: '', clockId: 501, emojiGroup: [{ id: 502 }] } }, 501],
+  [{ data: { id: 7, title: '', clockId: null, emojiGroup: [{ id: 502 }] } }, null],
+  [{ data: { id: '7', title: '', emojiGroup: [{ id: 502 }, { id: 503 }] } }, 502],
+  [{ data: { id: 7, title: '', emojiGroup: [] } }, null],
+  [{ data: { id: 8, title: '', clockId: 501 } }, null],
   [{ data: null }, null],
   [{ code: 404, data: null }, null],
 ])('finds in the detail %j the clock %s', async (detail, expected) => {

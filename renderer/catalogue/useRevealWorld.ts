@@ -3,6 +3,7 @@ import { useLocation } from 'react-router';
 import type { WorldCardRecord } from '../../shared/channels';
 import { toWorldCard, type WorldItem } from '../app/api/worldCard';
 import { useContentKey } from '../app/http/useContentKey';
+import { useRetries } from '../app/http/useRetries';
 import { localLogger } from '../app/log/localLogger';
 import { currentWorld } from '../app/session/worldRouteState';
 import { findWorld } from './findWorld';
@@ -29,29 +30,30 @@ async function lookUp(worldId: number): Promise<Lookup> {
 /** The world of a page that is about one: handed over by the last page, else looked up. */
 export function useRevealWorld(worldId: number): RevealWorld {
   const { state } = useLocation();
-  const key = JSON.stringify([worldId, useContentKey()]);
+  const [retries, setRetries] = useState(0);
+  const key = JSON.stringify([worldId, useContentKey(), retries]);
   const routed = currentWorld<WorldItem>(state, worldId);
   const card = useMemo(() => routed && toWorldCard(routed), [routed]);
   const isPossible = Number.isSafeInteger(worldId) && worldId > 0;
   const isWanted = isPossible && !routed;
-  const [retries, setRetries] = useState(0);
   const [found, setFound] = useState<{ readonly key: string; readonly lookup: Lookup } | null>(null);
+  const lookup = found?.key === key ? found.lookup : LOADING;
+  const returns = useRetries(isWanted && (lookup.status === 'error' || lookup.status === 'offline'));
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another language or market, or a retry, asks anew
+  // biome-ignore lint/correctness/useExhaustiveDependencies: whatever returns may bring the world
   useEffect(() => {
     if (!isWanted) return;
     let isCurrent = true;
-    setFound(null);
-    lookUp(worldId).then((lookup) => {
-      if (isCurrent) setFound({ key, lookup });
+    lookUp(worldId).then((result) => {
+      if (isCurrent) setFound({ key, lookup: result });
     });
     return () => {
       isCurrent = false;
     };
-  }, [isWanted, worldId, key, retries]);
+  }, [isWanted, worldId, key, returns]);
 
   const retry = useCallback(() => setRetries((count) => count + 1), []);
   if (card) return { status: 'ready', world: card, retry };
   if (!isPossible) return { ...MISSING, retry };
-  return { ...(found?.key === key ? found.lookup : LOADING), retry };
+  return { ...lookup, retry };
 }

@@ -1,20 +1,20 @@
 import { useTranslation } from 'react-i18next';
+import * as v from 'valibot';
+import { listOf } from '../../shared/records';
 import { feedGet } from '../app/api/contentCalls';
 import { useLoaded } from './useLoaded';
 
-export interface SeriesEntry {
-  readonly id: number;
-  readonly name: string;
-}
+/** Without an id or a name it can't be shown. */
+const SeriesEntry = v.object({ id: v.pipe(v.number(), v.gtValue(0)), name: v.pipe(v.string(), v.nonEmpty()) });
+export type SeriesEntry = Readonly<v.InferOutput<typeof SeriesEntry>>;
 
 const NONE: readonly SeriesEntry[] = [];
 
-/** A series without an id or a name can't be shown; of two with one id the first holds. */
+/** Of two with one id the first holds. */
 async function readSeries(): Promise<readonly SeriesEntry[]> {
-  const body = await feedGet<unknown>('/api/v1/series');
-  const entries: readonly SeriesEntry[] = Array.isArray(body) ? body : NONE;
   const byId = new Map<number, SeriesEntry>();
-  for (const entry of entries) if (entry.id > 0 && entry.name && !byId.has(entry.id)) byId.set(entry.id, entry);
+  for (const entry of await feedGet('/api/v1/series', listOf(SeriesEntry)))
+    if (!byId.has(entry.id)) byId.set(entry.id, entry);
   return [...byId.values()];
 }
 

@@ -8,7 +8,7 @@ import { speakInKeys } from '../app/testing/desktop';
 import type { TodayFeed } from './todayFeed';
 
 vi.mock('../app/api/endpoints', async (original) => ({ ...(await original<object>()), getToday: vi.fn() }));
-const ask = vi.mocked(getToday<TodayFeed>);
+const ask = vi.mocked(getToday);
 
 const MORNING = new Date(2026, 2, 7, 9);
 const feedOf = (market: string): TodayFeed => ({

@@ -1,4 +1,5 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
+import { whileMissing } from '../app/http/retryMissing';
 import { useContentKey } from '../app/http/useContentKey';
 import { loadDatedToday } from './loadToday';
 import type { TodayFeed } from './todayFeed';
@@ -43,5 +44,6 @@ export function useTodayFeed(): HeldFeed & { readonly refresh: () => void } {
 
   const refresh = useCallback(() => load.current(REFRESH_MS), []);
   const { today, failed, loadedAt } = held.key === key ? held : NOTHING;
+  useEffect(() => (failed ? whileMissing(refresh) : undefined), [failed, refresh]);
   return { today, failed, loadedAt, refresh };
 }

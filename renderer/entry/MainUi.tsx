@@ -3,6 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { Navigate, type RouteObject, useLocation, useRoutes } from 'react-router';
 import { AccountPage } from '../account/AccountPage';
 import { applyUIVariantClass, getUIVariant, subscribeUIVariant, useUIVariant } from '../app/appearance/uiVariant';
+import { FaultBoundary } from '../app/kit/FaultBoundary';
 import { LoadingOrbit } from '../app/kit/LoadingOrbit';
 import { PATHS } from '../app/navigation/paths';
 import { useAppLifecycle } from '../app/session/useAppLifecycle';
@@ -104,7 +105,7 @@ export function MainUi() {
     <div className="app-container">
       {kind === 'account' && <DragHeader />}
       {kind !== 'clock' && <AppUpdatePrompt showReadyDialog={kind === 'main'} />}
-      {page}
+      {kind === 'clock' ? page : <FaultBoundary>{page}</FaultBoundary>}
     </div>
   );
 }

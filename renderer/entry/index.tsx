@@ -17,9 +17,10 @@ loadFlySprites().catch(() => {});
 
 const root = document.getElementById('root');
 if (root) {
-  const onUncaughtError = (error: unknown, { componentStack }: { readonly componentStack?: string }) => {
+  const reportAs = (kind: string) => (error: unknown, info: { readonly componentStack?: string }) => {
     void captureComponentError(error);
-    reportRendererError('uncaughtRenderError', error, { componentStack });
+    reportRendererError(kind, error, { componentStack: info.componentStack });
   };
-  createRoot(root, { onUncaughtError }).render(<App />);
+  const reports = { onCaughtError: reportAs('renderError'), onUncaughtError: reportAs('uncaughtRenderError') };
+  createRoot(root, reports).render(<App />);
 }

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { TITLE_BAR_HEIGHT } from '../../shared/windowChrome';
 import { cn } from '../app/kit/cn';
+import { FaultBoundary } from '../app/kit/FaultBoundary';
 import { TodayFeedPage } from './feed/TodayFeedPage';
 import { TodayStagePage } from './page/TodayStagePage';
 import './TodayHome.css';
@@ -22,7 +23,9 @@ export function TodayHome() {
         aria-hidden="true"
       />
       <div className="bq-today__stage">
-        <TodayStagePage />
+        <FaultBoundary>
+          <TodayStagePage />
+        </FaultBoundary>
       </div>
       <TodayFeedPage />
     </div>

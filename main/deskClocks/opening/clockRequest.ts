@@ -12,22 +12,22 @@ const deskSource = v.object({
   currentTime: spare(v.number(), 0),
   sampledAt: v.number(),
   fit: spare(v.string(), 'none'),
-  mediaFit: spare(v.object({ scale: v.number(), offsetY: v.number(), aspect: v.number() }), undefined),
+  mediaFit: spare(v.object({ scale: v.number(), offsetY: v.number(), aspect: v.number() })),
   filter: spare(v.string(), 'none'),
 });
 
 const clockRequest = v.object({
   id: v.number(),
-  slug: spare(v.string(), undefined),
+  slug: spare(v.string()),
   title: text,
   coverImageUrl: text,
-  size: spare(v.picklist(['S', 'M', 'L']), undefined),
+  size: spare(v.picklist(['S', 'M', 'L'])),
   fullscreen: spare(v.boolean(), false),
   deskPlacement: spare(v.boolean(), false),
-  deskAccess: spare(v.object({ clickedAt: v.number(), accessibleAt: v.number() }), undefined),
-  deskSource: spare(deskSource, undefined),
+  deskAccess: spare(v.object({ clickedAt: v.number(), accessibleAt: v.number() })),
+  deskSource: spare(deskSource),
   /** A reason that the flight's own list has to know. */
-  deskPlaceSkip: spare(v.unknown(), undefined),
+  deskPlaceSkip: spare(v.unknown()),
 });
 
 export type ClockRequest = v.InferOutput<typeof clockRequest>;

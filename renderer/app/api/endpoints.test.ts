@@ -1,6 +1,8 @@
+import * as v from 'valibot';
 import { afterAll, afterEach, beforeAll, expect, it, vi } from 'vitest';
 import { signIn, startTestServer, type TestServer, testSecret } from '../../../content-server/testing/testServer';
 import { speakInKeys, startDesktop, type TestWindow } from '../testing/desktop';
+import { toWorldCard, WorldItem } from './worldCard';
 
 let server: TestServer;
 let window: TestWindow;
@@ -40,7 +42,8 @@ it('lists worlds as cards', async () => {
 });
 
 it('fills what a world item leaves out', () => {
-  expect(api.toWorldCard({ id: '7', title: '夜雨', clockId: null, media: { posterUrl: '', fit: undefined } })).toEqual({
+  const item = { id: '7', title: '夜雨', clockId: null, worldNo: 'seven', media: { posterUrl: '', frame: 1 } };
+  expect(toWorldCard(v.parse(WorldItem, item))).toEqual({
     id: 7,
     title: '夜雨',
     nameEn: '夜雨',
@@ -54,7 +57,7 @@ it('fills what a world item leaves out', () => {
     isPixel: false,
     ownDigits: null,
     primaryColor: null,
-    media: { posterUrl: null, fit: undefined, trial: {} },
+    media: { posterUrl: null, frame: 1, trial: {} },
   });
 });
 
@@ -93,7 +96,7 @@ it('keeps the account’s calls to the account', async () => {
 
 it('takes a refusal inside an answer for a failure', async () => {
   server.control.addFault({ path: '/api/v1/series', body: { code: 409, message: '' } });
-  await expect(window.calls.feedGet('/api/v1/series')).rejects.toMatchObject({
+  await expect(window.calls.feedGet('/api/v1/series', v.unknown())).rejects.toMatchObject({
     message: 'Request failed',
     status: 409,
   });

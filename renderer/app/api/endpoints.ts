@@ -1,7 +1,10 @@
+import * as v from 'valibot';
 import type { WorldCardRecord } from '../../../shared/channels';
+import { listOf, someOf, spare } from '../../../shared/records';
 import type { RequestOptions } from '../http/requestOptions';
 import { accountGet, feedGet, feedSend } from './contentCalls';
-import { type EmojiPackDetail, toWorldCard, type WorldItem } from './worldCard';
+import { FlowPage, TodayFeed } from './todayFeed';
+import { EmojiPackDetail, toWorldCard, WorldItem } from './worldCard';
 
 export { toWorldCard };
 
@@ -15,9 +18,6 @@ export function localDate(date: Date = new Date()): string {
   return [date.getFullYear(), twoDigits(date.getMonth() + 1), twoDigits(date.getDate())].join('-');
 }
 
-/** The day's feed; its views know its members. */
-export type TodayFeed = Readonly<Record<string, unknown>>;
-
 export interface TodayOptions extends RequestOptions {
   readonly date?: string;
   readonly market?: string;
@@ -27,36 +27,34 @@ export function feedParams({ date, market }: TodayOptions = {}): Readonly<Record
   return { date: date ?? localDate(), ...(market && { market }) };
 }
 
-export function getToday<Feed = TodayFeed>(options: TodayOptions = {}): Promise<Feed> {
+export function getToday(options: TodayOptions = {}): Promise<TodayFeed> {
   const { date, market, ...request } = options;
-  return feedGet(`${ROOT}/today`, { ...request, params: feedParams({ date, market }) });
+  return feedGet(`${ROOT}/today`, TodayFeed, { ...request, params: feedParams({ date, market }) });
 }
 
-export interface FlowPage {
-  readonly chapters: readonly unknown[];
-  readonly hasNextPage: boolean;
-}
-
-export function getFlow<Page = FlowPage>(page = 1, options: Omit<TodayOptions, 'date'> = {}): Promise<Page> {
+export function getFlow(page = 1, options: Omit<TodayOptions, 'date'> = {}): Promise<FlowPage> {
   const { market, ...request } = options;
-  return feedGet(`${ROOT}/today/flow`, { ...request, params: { page, ...(market && { market }) } });
+  return feedGet(`${ROOT}/today/flow`, FlowPage, { ...request, params: { page, ...(market && { market }) } });
 }
 
-export interface TwistPoolEntry {
-  readonly world: WorldItem;
+const TwistPoolEntry = v.object({
+  world: WorldItem,
   /** Not above 0: never drawn. */
-  readonly weight: number;
-}
+  weight: v.number(),
+});
+export type TwistPoolEntry = Readonly<v.InferOutput<typeof TwistPoolEntry>>;
 
-export const getTwistPool = (): Promise<readonly TwistPoolEntry[]> => feedGet(`${ROOT}/today/twist-pool`);
+export const getTwistPool = (): Promise<readonly TwistPoolEntry[]> =>
+  feedGet(`${ROOT}/today/twist-pool`, listOf(TwistPoolEntry));
 
-export interface StagePicks {
-  readonly floatCount?: number;
-  readonly floatCandidates: readonly WorldItem[];
-  readonly wall: readonly WorldItem[];
-}
+const StagePicks = someOf({
+  floatCount: spare(v.number()),
+  floatCandidates: spare(listOf(WorldItem), []),
+  wall: spare(listOf(WorldItem), []),
+});
+export type StagePicks = Readonly<v.InferOutput<typeof StagePicks>>;
 
-export const getStagePicks = (): Promise<StagePicks> => feedGet(`${ROOT}/today/stage-picks`);
+export const getStagePicks = (): Promise<StagePicks> => feedGet(`${ROOT}/today/stage-picks`, StagePicks);
 
 export interface WorldListQuery {
   readonly page?: number;
@@ -70,6 +68,12 @@ export interface WorldListQuery {
   readonly productIds?: readonly number[];
 }
 
+const WorldPage = someOf({
+  data: spare(listOf(WorldItem), []),
+  total: spare(v.nullable(v.number()), null),
+  hasNextPage: spare(v.boolean(), false),
+});
+
 export interface WorldListPage {
   readonly data: readonly WorldCardRecord[];
   readonly total: number | null;
@@ -78,14 +82,8 @@ export interface WorldListPage {
 
 export async function getWorlds({ productIds = [], ...query }: WorldListQuery = {}): Promise<WorldListPage> {
   const params = { ...query, ...(productIds.length > 0 && { productIds: productIds.join(',') }) };
-  const page = await feedGet<{ data?: readonly WorldItem[]; total?: unknown; hasNextPage?: unknown } | null>(WORLDS, {
-    params,
-  });
-  return {
-    data: (page?.data ?? []).map(toWorldCard),
-    total: typeof page?.total === 'number' ? page.total : null,
-    hasNextPage: Boolean(page?.hasNextPage),
-  };
+  const page = await feedGet(WORLDS, WorldPage, { params });
+  return { ...page, data: page.data.map(toWorldCard) };
 }
 
 export interface WorldDetail {
@@ -94,26 +92,28 @@ export interface WorldDetail {
 }
 
 export async function getWorldDetail(id: number | string): Promise<WorldDetail> {
-  const detail = await accountGet<EmojiPackDetail>(`${WORLDS}/${id}/detail`);
+  const detail = await accountGet(`${WORLDS}/${id}/detail`, EmojiPackDetail);
   return { card: toWorldCard(detail), detail };
 }
 
-export const getSimilar = (id: number | string): Promise<readonly WorldItem[]> => feedGet(`${WORLDS}/${id}/similar`);
+export const getSimilar = (id: number | string): Promise<readonly WorldItem[]> =>
+  feedGet(`${WORLDS}/${id}/similar`, listOf(WorldItem));
 
 export const getSearchSuggestions = (locale?: string): Promise<readonly string[]> =>
-  feedGet(`${ROOT}/search/suggestions`, { params: { ...(locale && { locale }) } });
+  feedGet(`${ROOT}/search/suggestions`, listOf(v.string()), { params: { ...(locale && { locale }) } });
 
-export const getProductsMeta = (): Promise<unknown> => accountGet(`${WORLDS}/meta`);
+export const getProductsMeta = (): Promise<unknown> => accountGet(`${WORLDS}/meta`, v.unknown());
 
-export interface ShelfPage {
-  readonly data: readonly { readonly id: number; readonly productId: number | null }[];
-  readonly hasNextPage: boolean;
-}
+const ShelfPage = someOf({
+  data: spare(listOf(v.object({ id: v.number(), productId: spare(v.nullable(v.number()), null) })), []),
+  hasNextPage: spare(v.boolean(), false),
+});
+export type ShelfPage = Readonly<v.InferOutput<typeof ShelfPage>>;
 
 export const getShelfClocks = (page = 1, limit = 20): Promise<ShelfPage> =>
-  accountGet(SHELF, { params: { page, limit } });
+  accountGet(SHELF, ShelfPage, { params: { page, limit } });
 
-export const getShelfIds = (): Promise<readonly number[]> => accountGet(`${SHELF}/ids`);
+export const getShelfIds = (): Promise<readonly number[]> => accountGet(`${SHELF}/ids`, listOf(v.number()));
 
 export const putShelfClock = (clockId: number): Promise<unknown> => feedSend('put', `${SHELF}/${clockId}`);
 

@@ -1,13 +1,15 @@
 import { createAsyncThunk } from '@reduxjs/toolkit';
 import i18next from 'i18next';
-import { APIErrorCode, type ApiEnvelope } from '../http/ApiEnvelope';
+import * as v from 'valibot';
+import { APIErrorCode, type ApiEnvelope, isSuccess } from '../http/ApiEnvelope';
 import { handleApiError } from '../http/clientErrors';
 import { httpClientBuilder } from '../http/httpClient';
 import type { RequestOptions } from '../http/requestOptions';
 import { type CurrentUser, readCurrentUser } from '../session/currentUser';
 import type { TokenPair } from '../session/sessionBridge';
+import { readAnswer } from './contentCalls';
 import { getDesktopExchangeError } from './desktopExchangeError';
-import type { EmojiPackDetail } from './worldCard';
+import { EmojiPackDetail } from './worldCard';
 
 type UserChanges = Partial<Pick<CurrentUser, 'firstName' | 'lastName'>>;
 
@@ -79,12 +81,11 @@ export const getEmojiPackDetailAsync = createAsyncThunk(
   async ({ id, showError = true }: WorldDetailArgs): Promise<ApiEnvelope<EmojiPackDetail | null>> => {
     const idText = String(id ?? '');
     if (!idText) return { code: 400, message: i18next.t('缺少商品ID'), data: null };
+    const url = `/api/v1/emoji-packs/${idText}/detail`;
     try {
-      const { data: envelope } = await client.get<ApiEnvelope<EmojiPackDetail>>(
-        `/api/v1/emoji-packs/${idText}/detail`,
-        { showError },
-      );
-      return envelope;
+      const { data: envelope } = await client.get<ApiEnvelope>(url, { showError });
+      if (!isSuccess(envelope)) return { ...envelope, data: null };
+      return { ...envelope, data: readAnswer(url, v.nullable(EmojiPackDetail), envelope.data) };
     } catch (error) {
       return handleApiError(error, '获取商品详情失败');
     }

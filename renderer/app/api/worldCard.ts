@@ -1,41 +1,61 @@
-import type { WorldCardRecord, WorldMediaRecord } from '../../../shared/channels';
+import * as v from 'valibot';
+import type { WorldCardRecord } from '../../../shared/channels';
+import { listOf, spare } from '../../../shared/records';
+
+const text = spare(v.nullable(v.string()));
+const number = spare(v.nullable(v.number()));
+const flag = spare(v.nullable(v.boolean()));
+
+const Clip = spare(v.object({ webm: spare(v.string()), hevc: spare(v.string()) }));
 
 /** A world as the server lists it. */
-export interface WorldItem {
-  readonly id: number;
-  readonly title: string;
-  readonly nameEn?: string | null;
-  readonly subtitle?: string | null;
-  readonly styles?: readonly string[] | null;
+export const WorldItem = v.object({
+  /** Some answers have it as text. */
+  id: v.pipe(v.union([v.number(), v.string()]), v.transform(Number), v.safeInteger(), v.minValue(1)),
+  title: v.string(),
+  nameEn: text,
+  subtitle: text,
+  styles: spare(v.nullable(listOf(v.string()))),
   /** Null: the world can't be kept. Absent: only its detail tells. */
-  readonly clockId?: number | null;
-  readonly clockType?: string | null;
-  readonly worldNo?: number | null;
-  readonly primarySeriesId?: number | null;
-  readonly seriesId?: number | null;
-  readonly isTransparent?: boolean | null;
-  readonly isPixel?: boolean | null;
-  readonly ownDigits?: unknown;
-  readonly primaryColor?: string | null;
-  readonly media?: Partial<WorldMediaRecord> | null;
-}
+  clockId: number,
+  clockType: text,
+  worldNo: number,
+  primarySeriesId: number,
+  seriesId: number,
+  isTransparent: flag,
+  isPixel: flag,
+  ownDigits: v.optional(v.unknown()),
+  primaryColor: text,
+  media: spare(
+    v.nullable(
+      v.looseObject({
+        posterUrl: text,
+        /** Preview clips by their height. */
+        trial: spare(v.object({ 256: Clip, 540: Clip, 1080: Clip })),
+        fit: spare(v.object({ scale: v.number(), aspect: spare(v.number(), 1), offsetY: spare(v.number(), 0) })),
+      }),
+    ),
+  ),
+});
+export type WorldItem = Readonly<v.InferOutput<typeof WorldItem>>;
 
 /** All that the server knows of one world. */
-export interface EmojiPackDetail extends WorldItem {
-  readonly emojiGroup?: readonly { readonly id: number }[] | null;
+export const EmojiPackDetail = v.object({
+  ...WorldItem.entries,
+  emojiGroup: spare(v.nullable(listOf(v.object({ id: v.number() })))),
   /** Where the world's bundle lies. */
-  readonly bundle?: { readonly path?: string | null } | null;
-  readonly description?: string | null;
-  readonly cardStyle?: { readonly toneColor?: string | null } | null;
-}
+  bundle: spare(v.nullable(v.object({ path: text }))),
+  description: text,
+  cardStyle: spare(v.nullable(v.object({ toneColor: text }))),
+});
+export type EmojiPackDetail = Readonly<v.InferOutput<typeof EmojiPackDetail>>;
 
-export const worldPosterOf = (world?: { readonly media?: Partial<WorldMediaRecord> | null } | null): string | null =>
+export const worldPosterOf = (world?: Pick<WorldItem, 'media'> | null): string | null =>
   world?.media?.posterUrl || null;
 
-/** For a world sent with its id as text, too. */
-export function toWorldCard(item: Omit<WorldItem, 'id'> & { readonly id: number | string }): WorldCardRecord {
+export function toWorldCard(item: WorldItem): WorldCardRecord {
   return {
-    id: Number(item.id),
+    id: item.id,
     title: item.title,
     nameEn: item.nameEn ?? item.title,
     subtitle: item.subtitle ?? null,

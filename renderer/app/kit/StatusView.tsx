@@ -1,6 +1,7 @@
 import { RotateCw, TriangleAlert, WifiOff } from 'lucide-react';
 import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
+import { retryMissing } from '../http/retryMissing';
 import { Button } from './Button';
 import { cn } from './cn';
 import { useIsCjk } from './interfaceLanguage';
@@ -38,6 +39,11 @@ export function StatusView({ kind, title, message, onRetry, onShelf, actions, de
   const isCjk = useIsCjk();
   const { word, mark, ...texts } = KINDS[kind];
   const heading = title ?? t(texts.title);
+  const retry = () => {
+    onRetry?.();
+    // What else is missing most likely failed for the same reason.
+    retryMissing();
+  };
   return (
     <section className={cn('bq-status', className)} role={word ? 'alert' : undefined}>
       {word && (
@@ -51,7 +57,7 @@ export function StatusView({ kind, title, message, onRetry, onShelf, actions, de
       {(onRetry || onShelf || actions) && (
         <div className="bq-status-actions">
           {onRetry && (
-            <Button size="md" icon={<RotateCw />} onClick={onRetry}>
+            <Button size="md" icon={<RotateCw />} onClick={retry}>
               {t('重试')}
             </Button>
           )}

@@ -72,24 +72,16 @@ it.each([
 
 const poster = (name: string) => <RemoteMediaView src={`https://files.example/${name}`} />;
 
-it('never shows a poster that came too late, and releases every one', async () => {
-  const { container, rerender, unmount } = render(poster('a'));
+it('shows the poster that is asked for last, whichever comes first', async () => {
+  const { container, rerender } = render(poster('a'));
   const shown = () => container.querySelector('img')?.getAttribute('src');
   rerender(poster('b'));
   await downloads[1]?.finish();
   expect(shown()).toBe('blob:1');
   await downloads[0]?.finish();
-  expect([shown(), [...live.keys()]]).toEqual(['blob:1', ['blob:1']]);
+  expect(shown()).toBe('blob:1');
   rerender(poster('a'));
-  expect([shown(), live.size]).toEqual([undefined, 0]);
-  await downloads[2]?.finish();
-  rerender(poster('b'));
-  rerender(poster('a'));
-  expect(shown()).toBeUndefined();
-  await downloads[4]?.finish();
-  expect(shown()).toBe('blob:4');
-  unmount();
-  expect(live.size).toBe(0);
+  expect([shown(), downloads.length]).toEqual(['blob:2', 2]);
 });
 
 it('shows a local file at once, and nothing for one that can not be had', async () => {
@@ -102,7 +94,7 @@ it('shows a local file at once, and nothing for one that can not be had', async 
   expect(container.childElementCount).toBe(0);
   expect(warn).toHaveBeenCalledWith('[resource]', 'home media load failed', expect.anything());
   vi.stubGlobal('desktopBridge', undefined);
-  rerender(poster('b'));
+  rerender(poster('alone'));
   await act(async () => {});
   expect(container.childElementCount).toBe(0);
 });

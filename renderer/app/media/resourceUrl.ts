@@ -1,32 +1,33 @@
 import type { BridgeMessages } from '../../../shared/bridge';
 import type { Calls } from '../../../shared/channels';
 
-type Download = ReturnType<Calls['resource-download']>;
+type Address = string | null | undefined;
 
-export const isRemoteResourceUrl = (address: string | null | undefined): address is string =>
-  /^https?:\/\//i.test(address ?? '');
+export const isRemoteResourceUrl = (address: Address): address is string => /^https?:\/\//i.test(address ?? '');
 
-async function resolveUrl(
-  address: string | null | undefined,
-  download: (ipc: BridgeMessages, address: string) => Promise<Download>,
-): Promise<string | null> {
-  const bridge = globalThis.desktopBridge;
-  if (!isRemoteResourceUrl(address) || !bridge) return address || null;
-  const { bytes, contentType } = await download(bridge.ipc, address);
-  const type = contentType ?? 'application/octet-stream';
-  return URL.createObjectURL(new Blob([bytes as Uint8Array<ArrayBuffer>], { type }));
+function mainProcess(): BridgeMessages {
+  if (!globalThis.desktopBridge) throw new Error('No main process to download with');
+  return globalThis.desktopBridge.ipc;
 }
 
-/**
- * A remote file as an address that the page may show; every call downloads it again. A blob address belongs to the
- * caller, who revokes it.
- */
-export const resolveRendererResourceUrl = (address: string | null | undefined): Promise<string | null> =>
-  resolveUrl(address, (ipc, remote) => ipc.invoke('resource-download', remote));
+const fileOf = ({ bytes, contentType }: ReturnType<Calls['resource-download']>): Blob =>
+  new Blob([bytes as Uint8Array<ArrayBuffer>], { type: contentType ?? 'application/octet-stream' });
+
+/** A remote file; every call downloads it again. */
+export const downloadResource = async (address: string): Promise<Blob> =>
+  fileOf(await mainProcess().invoke('resource-download', address));
+
+async function resolveUrl(address: Address, download: (remote: string) => Promise<Blob>): Promise<string | null> {
+  if (!isRemoteResourceUrl(address) || !globalThis.desktopBridge) return address || null;
+  return URL.createObjectURL(await download(address));
+}
+
+/** A remote file as an address that the page may show. A blob address belongs to the caller, who revokes it. */
+export const resolveRendererResourceUrl = (address: Address): Promise<string | null> =>
+  resolveUrl(address, downloadResource);
 
 /** The same for the cover of a dynamic background, which the main process finds by its id first. */
-export const resolveDynamicBackgroundThumbnailUrl = (
-  id: string,
-  address: string | null | undefined,
-): Promise<string | null> =>
-  resolveUrl(address, (ipc, url) => ipc.invoke('dynamic-background-thumbnail-load', { id, url }));
+export const resolveDynamicBackgroundThumbnailUrl = (id: string, address: Address): Promise<string | null> =>
+  resolveUrl(address, async (url) =>
+    fileOf(await mainProcess().invoke('dynamic-background-thumbnail-load', { id, url })),
+  );

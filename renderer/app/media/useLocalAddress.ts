@@ -1,36 +1,14 @@
-import { useEffect, useState } from 'react';
-import { localLogger } from '../log/localLogger';
-import { isRemoteResourceUrl, resolveRendererResourceUrl } from './resourceUrl';
+import { useCallback, useEffect, useSyncExternalStore } from 'react';
+import { useRetries } from '../http/useRetries';
+import { cachedPoster, holdPoster, resolvePoster } from './posterCache';
 
-const release = (address: string | null) => {
-  if (address?.startsWith('blob:')) URL.revokeObjectURL(address);
-};
+const nothing = () => {};
 
-/**
- * An address that the page may show at once: a remote file's as soon as the main process has fetched it, null until
- * then and after a failure. The file is released with the view.
- */
-export function useLocalAddress(src: string | null): string | null {
-  const [download, setDownload] = useState<{ readonly src: string; readonly address: string } | null>(null);
-  useEffect(() => {
-    if (!isRemoteResourceUrl(src)) return;
-    let isCurrent = true;
-    let owned: string | null = null;
-    resolveRendererResourceUrl(src).then(
-      (address) => {
-        if (!isCurrent) return release(address);
-        owned = address;
-        // Without a main process the address comes back as it was, and a page loads nothing remote by itself.
-        if (address && !isRemoteResourceUrl(address)) setDownload({ src, address });
-      },
-      (error) => localLogger.warn('resource', 'home media load failed', { src, error }),
-    );
-    return () => {
-      isCurrent = false;
-      release(owned);
-      setDownload(null);
-    };
-  }, [src]);
-  if (!isRemoteResourceUrl(src)) return src;
-  return download?.src === src ? download.address : null;
+/** An address that the page may show at once: a remote file's as soon as it is here, null until then. */
+export function useLocalAddress(address: string | null): string | null {
+  const hold = useCallback((changed: () => void) => (address ? holdPoster(address, changed) : nothing), [address]);
+  const src = useSyncExternalStore(hold, () => cachedPoster(address));
+  const retries = useRetries(address !== null && src === null);
+  useEffect(() => void resolvePoster(address, retries > 0), [address, retries]);
+  return src;
 }

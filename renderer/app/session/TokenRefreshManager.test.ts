@@ -44,7 +44,7 @@ async function openWindows(count: number): Promise<readonly TestWindow[]> {
 }
 
 const refreshCalls = () => server.control.requests().filter(({ path }) => path === REFRESH).length;
-const readShelf = ({ calls }: TestWindow) => calls.accountGet(SHELF);
+const readShelf = ({ calls }: TestWindow) => calls.feedSend('get', SHELF);
 const heldTokens = (windows: readonly TestWindow[]) => windows.map(({ store }) => store.getState().auth.token);
 const refreshCall = () => vi.waitFor(() => expect(refreshCalls()).toBe(1), { interval: 1, timeout: 10_000 });
 const lineTexts = () => desktop.log.filter(({ scope }) => scope === 'auth').map(({ message }) => message);
@@ -77,7 +77,7 @@ describe('an expired access token', () => {
     // The second request hears of its 401 between the adoption of those tokens and their own 401.
     for (const delayMs of [1, 200]) server.control.addFault({ path: SHELF, delayMs });
     server.control.addFault({ path: SETTINGS, delayMs: 100 });
-    await Promise.all([readShelf(asleep), asleep.calls.accountGet(SETTINGS)]);
+    await Promise.all([readShelf(asleep), asleep.calls.feedSend('get', SETTINGS)]);
     expect(refreshCalls()).toBe(2);
     expect(desktop.logouts).toEqual([]);
   });
@@ -176,7 +176,7 @@ it.each([
 ])('ends the session when a request %s', async (_name, options, refreshes) => {
   const window = await desktop.openWindow();
   server.control.addFault({ path: SHELF, status: 401, times: 2 });
-  await expect(window.calls.accountGet(SHELF, options)).rejects.toMatchObject({ status: 401 });
+  await expect(window.calls.feedSend('get', SHELF, options)).rejects.toMatchObject({ status: 401 });
   expect(refreshCalls()).toBe(refreshes);
   expect(desktop.logouts).toEqual([undefined]);
   expect(desktop.tokens.size).toBe(0);

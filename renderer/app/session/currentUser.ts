@@ -2,13 +2,15 @@ import * as v from 'valibot';
 import { spare } from '../../../shared/records';
 
 const Id = v.union([v.string(), v.number()]);
-const Named = v.object({ id: spare(Id, undefined), name: spare(v.string(), undefined) });
+const Named = v.object({ id: spare(Id), name: spare(v.string()) });
+
+const Name = spare(v.string(), null);
 
 const User = v.object({
   id: Id,
-  email: spare(v.string(), null),
-  firstName: spare(v.string(), null),
-  lastName: spare(v.string(), null),
+  email: Name,
+  firstName: Name,
+  lastName: Name,
   provider: spare(v.picklist(['email', 'google', 'apple']), null),
   role: spare(Named, null),
   status: spare(v.union([Id, Named]), null),
@@ -18,4 +20,7 @@ const User = v.object({
 export type CurrentUser = Readonly<v.InferOutput<typeof User>>;
 
 /** Null for an answer that names nobody. */
-export const readCurrentUser = (data: unknown): CurrentUser | null => v.parse(spare(User, null), data);
+export function readCurrentUser(data: unknown): CurrentUser | null {
+  const user = v.safeParse(User, data);
+  return user.success ? user.output : null;
+}

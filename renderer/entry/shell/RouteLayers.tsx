@@ -4,6 +4,7 @@ import { type OverlayState, OverlayStateContext, useOverlayState } from '../../a
 import { RevealTransitionContext } from '../../app/contexts/RevealTransitionContext';
 import { RouteActiveContext } from '../../app/contexts/RouteActiveContext';
 import { cn } from '../../app/kit/cn';
+import { FaultBoundary } from '../../app/kit/FaultBoundary';
 import { useReducedMotion } from '../../app/motion/reducedMotion';
 import { pageVariant } from '../pageVariant';
 import { isKeepAlive } from '../routes/keepAlive';
@@ -56,7 +57,7 @@ function Layer({ drawn: { layer, role }, state, release }: LayerProps): ReactNod
         <OverlayStateContext.Provider value={isCurrent ? overlay : COVERED}>
           <RouteActiveContext.Provider value={isCurrent}>
             <RevealTransitionContext.Provider value={isCurrent && state.burst ? release : nothing}>
-              {outlet}
+              <FaultBoundary>{outlet}</FaultBoundary>
             </RevealTransitionContext.Provider>
           </RouteActiveContext.Provider>
         </OverlayStateContext.Provider>

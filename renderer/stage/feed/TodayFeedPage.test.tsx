@@ -16,7 +16,7 @@ vi.mock('../../app/api/endpoints', async (original) => ({
   getToday: vi.fn(),
   getWorlds: vi.fn(),
 }));
-const ask = vi.mocked(endpoints.getToday<TodayFeed>);
+const ask = vi.mocked(endpoints.getToday);
 
 const world = (id: number) => ({
   id,

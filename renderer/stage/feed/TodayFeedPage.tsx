@@ -1,6 +1,7 @@
 import { useTranslation } from 'react-i18next';
 import { trackHomeModule } from '../../app/analytics/usageEvents';
 import { LoadingCrown, StatusView } from '../../app/kit';
+import { FaultBoundary } from '../../app/kit/FaultBoundary';
 import { toneClass } from '../../app/kit/tone';
 import { isEmptyFeed } from '../../catalogue/todayFeed';
 import { useOpenShelf } from '../../catalogue/useOpenShelf';
@@ -18,14 +19,18 @@ function MissingFeed({ kind, onRetry }: { readonly kind: 'error' | 'offline'; re
     openShelf();
   };
   return (
-    <StatusView
-      kind={kind}
-      className={toneClass('ink')}
-      onRetry={onRetry}
-      onShelf={kind === 'offline' ? onShelf : undefined}
-    />
+    <FeedScreen>
+      <StatusView
+        kind={kind}
+        className={toneClass('ink')}
+        onRetry={onRetry}
+        onShelf={kind === 'offline' ? onShelf : undefined}
+      />
+    </FeedScreen>
   );
 }
+
+const failedScreen = (retry: () => void) => <MissingFeed kind="error" onRetry={retry} />;
 
 /** The classic home below its stage: what the day brings, and what the week has brought. */
 export function TodayFeedPage() {
@@ -38,13 +43,7 @@ export function TodayFeedPage() {
       </FeedScreen>
     );
   }
-  if (status !== 'ready') {
-    return (
-      <FeedScreen>
-        <MissingFeed kind={status} onRetry={retry} />
-      </FeedScreen>
-    );
-  }
+  if (status !== 'ready') return <MissingFeed kind={status} onRetry={retry} />;
   if (isEmptyFeed(feed)) {
     return (
       <FeedScreen>
@@ -59,8 +58,12 @@ export function TodayFeedPage() {
   }
   return (
     <>
-      <ChaptersScreen feed={feed} />
-      <WeekScreen feed={feed} />
+      <FaultBoundary fallback={failedScreen}>
+        <ChaptersScreen feed={feed} />
+      </FaultBoundary>
+      <FaultBoundary fallback={failedScreen}>
+        <WeekScreen feed={feed} />
+      </FaultBoundary>
     </>
   );
 }

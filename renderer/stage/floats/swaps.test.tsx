@@ -2,14 +2,14 @@
 import { act } from 'react';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import type { WorldItem } from '../../app/api/worldCard';
+import { preparePoster } from '../../app/media/posterCache';
 import { cleanUp, renderHook } from '../../app/motion/testing/render';
-import { preparePoster } from '../posters/posterCache';
 import { createOnScreenWorlds, type OnScreenWorlds } from './OnScreenWorlds';
 import { STAGE_CONSTANTS } from './stageConstants';
 import { useFloats } from './useFloats';
 import { useWallRotation } from './useWallRotation';
 
-vi.mock('../posters/posterCache', () => ({ preparePoster: vi.fn() }));
+vi.mock('../../app/media/posterCache', () => ({ preparePoster: vi.fn() }));
 
 const { floatSwapMs, floatFadeOutMs, wallRotateMs, wallFadeMs } = STAGE_CONSTANTS;
 const worlds: readonly WorldItem[] = [1, 2, 3].map((id) => ({ id, title: '', media: { posterUrl: `${id}` } }));

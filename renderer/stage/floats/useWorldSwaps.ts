@@ -1,8 +1,8 @@
 import { useCallback, useLayoutEffect, useRef } from 'react';
 import { type WorldItem, worldPosterOf } from '../../app/api/worldCard';
+import { preparePoster } from '../../app/media/posterCache';
 import { useLatest } from '../../app/motion/useLatest';
 import { useVisibleInterval } from '../../app/motion/useVisibleInterval';
-import { preparePoster } from '../posters/posterCache';
 
 export interface Swap {
   /** Place on the layer. */

@@ -23,6 +23,7 @@ let container: HTMLElement;
 
 beforeEach(async () => {
   vi.useFakeTimers();
+  vi.spyOn(console, 'warn').mockReturnValue();
   vi.mocked(trackHomeModule).mockClear();
   ({ container } = render(
     <Provider store={store}>

@@ -2,6 +2,7 @@ import { type RefObject, useEffect, useImperativeHandle, useRef, useState } from
 import { useTranslation } from 'react-i18next';
 import { trackHomeModule } from '../../app/analytics/usageEvents';
 import { cn } from '../../app/kit/cn';
+import { FaultBoundary } from '../../app/kit/FaultBoundary';
 import { useReducedMotion } from '../../app/motion/reducedMotion';
 import { ScaledStage } from '../../app/motion/ScaledStage';
 import { useDocumentVisible } from '../../app/motion/useDocumentVisible';
@@ -14,7 +15,7 @@ import { FloatingWorlds } from '../floats/FloatingWorlds';
 import { createOnScreenWorlds } from '../floats/OnScreenWorlds';
 import { PosterWall } from '../floats/PosterWall';
 import { useFloats } from '../floats/useFloats';
-import { StageRail } from '../rail/StageRail';
+import { failedRail, StageRail } from '../rail/StageRail';
 import { readTodayResult } from '../todayResult';
 import { loadTwistPool } from '../twist/dayContent';
 import { TwistReel } from '../twist/TwistReel';
@@ -25,6 +26,9 @@ import { STAGE_H, STAGE_W, stageGeometry } from './stageGeometry';
 import './CrownStage.css';
 
 const CROWN_BELOW_DIAL = 272;
+
+/** The stage stands without its decoration, too. */
+const nothing = () => null;
 
 interface Props {
   readonly owner: string | null;
@@ -116,18 +120,24 @@ export function CrownStage({ owner, signedIn, active, autoTwist, isTwisting, onS
         canvasRef={canvasRef}
       >
         {!signedIn && picks && (
-          <PosterWall
-            worlds={picks.wall}
-            cx={cx}
-            cy={cy}
-            shift={shift}
-            railLeft={railLeft}
-            onScreen={onScreen}
-            running={running}
-          />
+          <FaultBoundary fallback={nothing}>
+            <PosterWall
+              worlds={picks.wall}
+              cx={cx}
+              cy={cy}
+              shift={shift}
+              railLeft={railLeft}
+              onScreen={onScreen}
+              running={running}
+            />
+          </FaultBoundary>
         )}
         <StageDial cx={cx} cy={cy} ticksRef={ticksRef} />
-        {!reel && <FloatingWorlds interactive={isReady} floats={floats} slots={slots} cx={cx} cy={cy} />}
+        {!reel && (
+          <FaultBoundary fallback={nothing}>
+            <FloatingWorlds interactive={isReady} floats={floats} slots={slots} cx={cx} cy={cy} />
+          </FaultBoundary>
+        )}
         <StageCopy
           signedIn={signedIn}
           cx={cx}
@@ -137,7 +147,9 @@ export function CrownStage({ owner, signedIn, active, autoTwist, isTwisting, onS
           onSpin={() => isReady && crown.spin()}
         />
         <CrownButton x={cx} y={cy + CROWN_BELOW_DIAL} {...crownParts} />
-        <StageRail onScrollDown={onScrollDown} />
+        <FaultBoundary fallback={failedRail}>
+          <StageRail onScrollDown={onScrollDown} />
+        </FaultBoundary>
         {reel && <TwistReel reel={reel.seq} cx={cx} cy={cy} onDone={finish} />}
       </ScaledStage>
     </div>

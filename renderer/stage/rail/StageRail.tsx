@@ -3,7 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { useNavigate } from 'react-router';
 import { trackHomeModule } from '../../app/analytics/usageEvents';
 import { contentKey } from '../../app/http/contentContext';
-import { AntonNumber } from '../../app/kit';
+import { AntonNumber, StatusView } from '../../app/kit';
 import { cn } from '../../app/kit/cn';
 import { toneClass } from '../../app/kit/tone';
 import { PATHS } from '../../app/navigation/paths';
@@ -13,6 +13,12 @@ import { MoodCard } from './MoodCard';
 import { todaysEntry } from './todaysChapter';
 import { useTodayFeed } from './useTodayFeed';
 import './StageRail.css';
+
+export const failedRail = (retry: () => void) => (
+  <aside className="bq-st-rail bq-no-drag">
+    <StatusView kind="error" onRetry={retry} />
+  </aside>
+);
 
 /** What the day has to offer beside its world. */
 export function StageRail({ onScrollDown }: { readonly onScrollDown: () => void }) {

@@ -1,9 +1,9 @@
 import { useCallback, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { type WorldItem, worldPosterOf } from '../../app/api/worldCard';
+import { preparePoster, within } from '../../app/media/posterCache';
 import { prefersReducedMotion, useReducedMotion } from '../../app/motion/reducedMotion';
 import { useLatest } from '../../app/motion/useLatest';
 import { PosterImage } from '../posters/PosterImage';
-import { preparePoster, within } from '../posters/posterCache';
 import { type Animate, playReel } from './playReel';
 import './TwistReel.css';
 

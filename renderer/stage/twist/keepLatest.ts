@@ -19,7 +19,7 @@ export function keepLatest<Result>(
     const forget = () => {
       if (held === latest) held = null;
     };
-    latest.job.then((result) => isUsable(result) || forget(), forget);
+    latest.job.then((result) => isUsable(result) || forget()).catch(forget);
     return latest.job;
   };
 }

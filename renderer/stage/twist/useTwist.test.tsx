@@ -59,13 +59,17 @@ afterEach(() => {
   localStorage.clear();
 });
 
-it('fails without a pool, and draws with the next twist', async () => {
-  vi.mocked(getTwistPool).mockRejectedValueOnce(new Error('offline'));
+it('fails without a pool or with a spoilt one, and draws with the next twist', async () => {
+  vi.mocked(getTwistPool)
+    .mockRejectedValueOnce(new Error('offline'))
+    .mockResolvedValueOnce([null as never]);
   const { router } = openStage();
   saveTodayResult({ id: 1, title: 'World 1' }, 'guest');
-  await act(() => twist.fire());
-  expect(twist).toMatchObject({ firing: false, failed: true, reel: null });
-  expect([floats.freeze, floats.reset, onFailed].map(({ mock }) => mock.calls.length)).toEqual([1, 1, 1]);
+  for (const twists of [1, 2]) {
+    await act(() => twist.fire());
+    expect(twist).toMatchObject({ firing: false, failed: true, reel: null });
+    expect([floats.freeze, floats.reset, onFailed].map(({ mock }) => mock.calls.length)).toEqual(Array(3).fill(twists));
+  }
 
   await act(async () => {
     twist.fire();
@@ -85,7 +89,7 @@ it('fails without a pool, and draws with the next twist', async () => {
       burst: { x: expect.closeTo(634.4), y: expect.closeTo(380) },
     },
   });
-  expect(getTwistPool).toHaveBeenCalledTimes(2);
+  expect(getTwistPool).toHaveBeenCalledTimes(3);
 });
 
 it('drops the twist of a stage that is left', async () => {

@@ -4,11 +4,11 @@ import { useNavigate } from 'react-router';
 import { type WorldItem, worldPosterOf } from '../../app/api/worldCard';
 import { useRouteActive } from '../../app/contexts/RouteActiveContext';
 import { localLogger } from '../../app/log/localLogger';
+import { preparePoster } from '../../app/media/posterCache';
 import { useLatest } from '../../app/motion/useLatest';
 import { PATHS } from '../../app/navigation/paths';
 import { worldRouteState } from '../../app/session/worldRouteState';
 import { windowPoint } from '../crown/stageSurface';
-import { preparePoster } from '../posters/posterCache';
 import type { RevealRouteState } from '../revealRouteState';
 import { readLastResult, saveTodayResult } from '../todayResult';
 import { loadTwistPool } from './dayContent';
@@ -53,12 +53,6 @@ export interface Twist {
 type Phase =
   { readonly status: 'ready' | 'failed' | 'firing' } | { readonly status: 'reeling'; readonly reel: TwistReelState };
 
-const readPool = (language: string) =>
-  loadTwistPool(language).catch((error) => {
-    localLogger.warn('stage', 'twist pool not loaded', error);
-    return [];
-  });
-
 /** Turns the catch of the crown into today's world. */
 export function useTwist(options: TwistOptions): Twist {
   const { language } = useTranslation().i18n;
@@ -79,27 +73,30 @@ export function useTwist(options: TwistOptions): Twist {
   const fire = useCallback(async () => {
     if (isBusy.current) return;
     isBusy.current = true;
-    latest.current.floatsControl.current?.freeze();
-    setPhase({ status: 'firing' });
-    const pool = await readPool(latest.current.language);
-    if (!isMounted.current) return;
+    try {
+      latest.current.floatsControl.current?.freeze();
+      setPhase({ status: 'firing' });
+      const pool = await loadTwistPool(latest.current.language);
+      if (!isMounted.current) return;
 
-    const { owner, canvasRef, ticksRef, windRef, cx, cy, floatsControl, onFailed } = latest.current;
-    const world = drawTwist(pool, { lastId: readLastResult(owner)?.world.id });
-    if (!world || !canvasRef.current) {
-      floatsControl.current?.reset();
+      const { owner, canvasRef, ticksRef, windRef, cx, cy } = latest.current;
+      const world = drawTwist(pool, { lastId: readLastResult(owner)?.world.id });
+      if (!world || !canvasRef.current) throw new Error('No world to draw');
+      const seq = reelSequence(
+        pool.map((entry) => entry.world),
+        world,
+      );
+      for (const passing of seq) preparePoster(worldPosterOf(passing));
+      await suckFloats(canvasRef.current, cx, cy, ticksRef.current, windRef.current);
+      if (isMounted.current) setPhase({ status: 'reeling', reel: { seq, world } });
+    } catch (error) {
+      localLogger.warn('stage', 'twist failed', error);
+      if (!isMounted.current) return;
+      latest.current.floatsControl.current?.reset();
       isBusy.current = false;
       setPhase({ status: 'failed' });
-      onFailed();
-      return;
+      latest.current.onFailed();
     }
-    const seq = reelSequence(
-      pool.map((entry) => entry.world),
-      world,
-    );
-    for (const passing of seq) preparePoster(worldPosterOf(passing));
-    await suckFloats(canvasRef.current, cx, cy, ticksRef.current, windRef.current);
-    if (isMounted.current) setPhase({ status: 'reeling', reel: { seq, world } });
   }, [latest]);
 
   const reel = phase.status === 'reeling' ? phase.reel : null;

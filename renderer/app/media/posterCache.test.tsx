@@ -1,32 +1,35 @@
 // @vitest-environment happy-dom
 import { act } from 'react';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
-import { cleanUp, render } from '../../app/motion/testing/render';
+import { cleanUp, render } from '../motion/testing/render';
 import { cachedPoster, preparePoster, resolvePoster, within } from './posterCache';
-import { StagePoster } from './StagePoster';
+import { RemoteMediaView } from './RemoteMediaView';
 
 const download = vi.fn();
+const file = { bytes: new Uint8Array(), contentType: 'image/webp' };
 let poster = '';
 
 beforeEach(({ task }) => {
   vi.useFakeTimers();
   // The cache lives as long as the window: every test has a poster of its own.
   poster = `https://files.example/${encodeURIComponent(task.name)}.webp`;
-  download.mockReset().mockResolvedValue({ bytes: new Uint8Array(), contentType: 'image/webp' });
+  download.mockReset().mockResolvedValue(file);
   vi.stubGlobal('desktopBridge', { ipc: { invoke: (_channel: string, address: string) => download(address) } });
   vi.spyOn(URL, 'createObjectURL').mockReturnValue('blob:poster');
+  vi.spyOn(console, 'warn').mockReturnValue();
 });
 afterEach(cleanUp);
 
-const worldWith = (posterUrl: string | null) => ({ media: { posterUrl, fit: { scale: 1, aspect: 1, offsetY: 0 } } });
 const shown = (container: HTMLElement) => container.querySelector('img')?.getAttribute('src');
+const happens = (event: string) => act(async () => void window.dispatchEvent(new Event(event)));
 
-it('downloads a poster once for all who show it', async () => {
-  const views = [render(<StagePoster world={worldWith(poster)} />), render(<StagePoster world={worldWith(poster)} />)];
+it('downloads a poster once for all who show it, also later', async () => {
+  const views = [render(<RemoteMediaView src={poster} />), render(<RemoteMediaView src={poster} />)];
   expect(views.map(({ container }) => shown(container))).toEqual([undefined, undefined]);
   await act(() => resolvePoster(poster));
   expect(views.map(({ container }) => shown(container))).toEqual(['blob:poster', 'blob:poster']);
-  expect(shown(render(<StagePoster world={worldWith(poster)} />).container)).toBe('blob:poster');
+  cleanUp();
+  expect(shown(render(<RemoteMediaView src={poster} />).container)).toBe('blob:poster');
   expect(download).toHaveBeenCalledTimes(1);
 });
 
@@ -39,15 +42,32 @@ it('leaves a failed poster alone for half a minute', async () => {
   expect([await resolvePoster(poster), download.mock.calls.length]).toEqual(['blob:poster', 2]);
 });
 
-it('shows no picture of another world', async () => {
-  const { container, rerender } = render(<StagePoster world={worldWith(poster)} />);
-  await act(() => resolvePoster(poster));
-  rerender(<StagePoster world={worldWith(`${poster}?other`)} />);
-  expect(shown(container)).toBeUndefined();
-  rerender(<StagePoster world={worldWith(poster)} />);
+it('gets a poster in view as soon as the network is back, or half a minute later', async () => {
+  download.mockRejectedValue(new Error('offline'));
+  const { container } = render(<RemoteMediaView src={poster} />);
+  await happens('online');
+  await act(() => vi.advanceTimersByTimeAsync(30_000));
+  expect([shown(container), download.mock.calls.length]).toEqual([undefined, 3]);
+  download.mockResolvedValue(file);
+  await act(() => vi.advanceTimersByTimeAsync(30_000));
   expect(shown(container)).toBe('blob:poster');
-  rerender(<StagePoster world={worldWith(null)} />);
-  expect(shown(container)).toBeUndefined();
+  await happens('online');
+  expect(download).toHaveBeenCalledTimes(4);
+});
+
+it('lets the posters go that nobody has shown for long, never one in view', async () => {
+  const revoke = vi.spyOn(URL, 'revokeObjectURL').mockReturnValue();
+  const large = { bytes: new Uint8Array(9 * 2 ** 20), contentType: null };
+  download.mockResolvedValue(large);
+  const [first, ...others] = [1, 2, 3, 4, 5].map((number) => `${poster}?${number}`);
+  const { unmount } = render(<RemoteMediaView src={first} />);
+  for (const address of [first, ...others]) await act(() => resolvePoster(address));
+  expect([first, ...others].map((address) => cachedPoster(address) !== null)).toEqual([true, false, true, true, true]);
+  await resolvePoster(others[1]);
+  unmount();
+  expect(others.map((address) => cachedPoster(address) !== null)).toEqual([false, true, true, true]);
+  expect(cachedPoster(first)).toBeNull();
+  expect(revoke).toHaveBeenCalled();
 });
 
 it('prepares only what can be decoded, and keeps its address', async () => {
