@@ -25,8 +25,6 @@ export interface WorldSeed {
   /** Name of the clock plugin in `content-server/plugins/`, and the parameters that make this world of it. */
   readonly plugin: string;
   readonly params: Readonly<Record<string, unknown>>;
-  /** Raised with every change of plugin or parameters: bundles are cached for ever under their path. */
-  readonly revision: number;
   /** False for a world without preview clips. */
   readonly hasClips: boolean;
 }

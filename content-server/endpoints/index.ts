@@ -33,7 +33,7 @@ export function contentEndpoints(state: ServerState): readonly Endpoint[] {
   });
   offerUpdates(state);
   return [
-    ...worldEndpoints({ catalogue, series, suggestions, bundlePaths: offerWorldBundles(worlds, state) }),
+    ...worldEndpoints({ catalogue, series, suggestions, bundlePathOf: offerWorldBundles(state) }),
     ...todayEndpoints(catalogue, series),
     ...shelfEndpoints(state, catalogue),
     ...clockSettingsEndpoints(state),

@@ -1,11 +1,11 @@
 import { createHash } from 'node:crypto';
-import { readdirSync, readFileSync } from 'node:fs';
-import { readFile } from 'node:fs/promises';
+import { existsSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { strToU8, type Zippable, zipSync } from 'fflate';
 import { compilePlugin } from '../compilePlugin';
 import type { WorldSeed } from '../data/world';
 import type { ServerState } from '../protocol/serverState';
+import { sourcesOf } from '../sourcesOf';
 import { remember } from './remember';
 
 /** Edge of the square canvas that every world is drawn for. */
@@ -17,35 +17,55 @@ export function clockIdOf(seed: WorldSeed): number {
 }
 
 /**
- * Offers every world's bundle on the files host, made when it is first asked for, and returns the paths by world id.
- * Clients keep a bundle for ever under its path, so the path changes with anything that goes into it.
+ * Tells where a world's bundle lies on the files host, which makes it when it is asked for. Clients keep a bundle for
+ * ever under its path, so the path comes from everything that goes into it, wherever that lies.
  */
-export function offerWorldBundles(worlds: readonly WorldSeed[], state: ServerState): ReadonlyMap<number, string> {
-  const pluginFolder = join(state.sourceFolder, 'plugins');
-  const pluginsMark = markOfFolder(pluginFolder);
-  const compiled = new Map<string, () => Promise<string>>();
+export function offerWorldBundles({
+  sourceFolder,
+  filesFolder,
+  generatedFiles,
+}: ServerState): (world: WorldSeed) => string {
+  const plugins = new Map<string, { readonly mark: string; readonly compiled: () => Promise<string> }>();
   const paths = new Map<number, string>();
-  for (const world of worlds) {
-    const mark = shortHash(JSON.stringify([pluginsMark, world.plugin, world.params, world.type]));
-    const path = `bundles/${world.id}-r${world.revision}-${mark}.zip`;
-    let source = compiled.get(world.plugin);
-    if (!source) {
-      source = remember(() => compilePlugin(join(pluginFolder, `${world.plugin}.ts`)));
-      compiled.set(world.plugin, source);
-    }
-    const sourceOfWorld = source;
+
+  function pluginOf({ plugin }: WorldSeed) {
+    const file = join(sourceFolder, 'plugins', `${plugin}.ts`);
+    const known = plugins.get(plugin) ?? {
+      mark: markOf(...sourcesOf(file).values()),
+      compiled: remember(() => compilePlugin(file)),
+    };
+    plugins.set(plugin, known);
+    return known;
+  }
+
+  function offer(world: WorldSeed): string {
+    const { mark, compiled } = pluginOf(world);
+    const poster = posterOf(world, filesFolder);
+    const path = `bundles/${world.id}-${markOf(mark, JSON.stringify(itemOf(world, poster)), poster ?? '')}.zip`;
     const bundle = remember(async () => ({
-      bytes: zipWorld(world, await sourceOfWorld(), await posterOf(world, state.filesFolder)),
+      bytes: zipWorld(world, await compiled(), poster),
       type: 'application/zip',
     }));
-    state.generatedFiles.set(`/${path}`, bundle);
-    paths.set(world.id, path);
+    generatedFiles.set(`/${path}`, bundle);
+    return path;
   }
-  return paths;
+
+  return (world) => {
+    const path = paths.get(world.id) ?? offer(world);
+    paths.set(world.id, path);
+    return path;
+  };
 }
 
-function zipWorld(world: WorldSeed, source: string, poster: Uint8Array | null): Uint8Array {
-  const item = {
+function markOf(...parts: readonly (string | Uint8Array)[]): string {
+  const hash = createHash('sha256');
+  for (const part of parts) hash.update(part).update('\0');
+  return hash.digest('hex').slice(0, 16);
+}
+
+/** The world's clock as the bundle lists it. */
+function itemOf(world: WorldSeed, poster: Uint8Array | null) {
+  return {
     id: clockIdOf(world),
     clockType: world.type,
     codeClock: { fileUrl: 'clock.js', params: world.params },
@@ -54,28 +74,19 @@ function zipWorld(world: WorldSeed, source: string, poster: Uint8Array | null): 
     w: CANVAS,
     h: CANVAS,
   };
-  const files: Zippable = { 'emojiGroup.json': strToU8(JSON.stringify([item])), 'clock.js': strToU8(source) };
+}
+
+function zipWorld(world: WorldSeed, source: string, poster: Uint8Array | null): Uint8Array {
+  const files: Zippable = {
+    'emojiGroup.json': strToU8(JSON.stringify([itemOf(world, poster)])),
+    'clock.js': strToU8(source),
+  };
   if (poster) files['cover.webp'] = [poster, { level: 0 }];
   // A fixed date keeps the bytes the same at every start.
   return zipSync(files, { mtime: new Date(2024, 0, 1) });
 }
 
-function posterOf(world: WorldSeed, filesFolder: string): Promise<Uint8Array | null> {
-  return readFile(join(filesFolder, 'worlds', String(world.id), 'poster.webp')).catch(() => null);
-}
-
-function markOfFolder(folder: string): string {
-  const names = readdirSync(folder, { recursive: true, encoding: 'utf8' }).filter((name) =>
-    /\.(ts|json|svg)$/.test(name),
-  );
-  return shortHash(
-    names
-      .sort()
-      .map((name) => name + readFileSync(join(folder, name), 'utf8'))
-      .join('\0'),
-  );
-}
-
-function shortHash(text: string): string {
-  return createHash('sha256').update(text).digest('hex').slice(0, 10);
+function posterOf(world: WorldSeed, filesFolder: string): Uint8Array | null {
+  const file = join(filesFolder, 'worlds', String(world.id), 'poster.webp');
+  return existsSync(file) ? readFileSync(file) : null;
 }

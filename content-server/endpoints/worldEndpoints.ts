@@ -1,4 +1,4 @@
-import type { Wording } from '../data/world';
+import type { Wording, WorldSeed } from '../data/world';
 import type { Answer, ApiRequest, Endpoint } from '../protocol/endpoint';
 import type { Catalogue, WorldQuery, WorldSort } from './catalogue';
 import { messages } from './messages';
@@ -12,11 +12,11 @@ interface Sources {
   readonly catalogue: Catalogue;
   readonly series: readonly { readonly id: number; readonly name: Wording }[];
   readonly suggestions: readonly Wording[];
-  /** Where each world's bundle lies on the files host. */
-  readonly bundlePaths: ReadonlyMap<number, string>;
+  /** Where a world's bundle lies on the files host. */
+  readonly bundlePathOf: (world: WorldSeed) => string;
 }
 
-export function worldEndpoints({ catalogue, series, suggestions, bundlePaths }: Sources): readonly Endpoint[] {
+export function worldEndpoints({ catalogue, series, suggestions, bundlePathOf }: Sources): readonly Endpoint[] {
   function list(request: ApiRequest): Answer {
     const { query } = request;
     const found = catalogue.find(worldQuery(query));
@@ -26,14 +26,13 @@ export function worldEndpoints({ catalogue, series, suggestions, bundlePaths }: 
 
   function detail(request: ApiRequest): Answer {
     const seed = catalogue.world(Number(request.params.id));
-    const path = seed && bundlePaths.get(seed.id);
-    if (!seed || !path) return noSuchWorld(request);
+    if (!seed) return noSuchWorld(request);
     return {
       data: {
         ...catalogue.item(seed, request),
         description: textIn(request.language, seed.description),
         emojiGroup: [{ id: clockIdOf(seed) }],
-        bundle: { path },
+        bundle: { path: bundlePathOf(seed) },
         cardStyle: { toneColor: seed.primaryColor },
       },
     };

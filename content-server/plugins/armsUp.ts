@@ -12,12 +12,17 @@ interface Performer {
   readonly shoulder: number;
   readonly size: number;
   readonly scenery?: (ctx: Ctx) => void;
-  readonly back: (ctx: Ctx) => void;
+  readonly body: (ctx: Ctx) => void;
+  /** Arms that point up go behind the head, and their hands show above it. */
+  readonly head: (ctx: Ctx) => void;
+  /** The head's size beside the body's, measured from the shoulders. */
+  readonly headSize?: number;
   readonly mark: (ctx: Ctx, hour: number) => void;
   /** An arm that points up from the shoulder at 0, with what it holds. */
   readonly arm: (ctx: Ctx, long: number, wide: number, isHour: boolean) => void;
-  /** What stands in front of the arms. */
-  readonly front?: (stage: Stage, now: Moment) => void;
+  readonly face: (stage: Stage, now: Moment) => void;
+  /** What moves on the body, below the arms. */
+  readonly life?: (ctx: Ctx, now: Moment) => void;
 }
 
 const CENTRE = 240;
@@ -49,6 +54,8 @@ function eyes(ctx: Ctx, now: Moment, x: number, y: number, apart: number, size: 
   }
 }
 
+const prickle = (x: number, y: number): Path2D => shape(`M${x} ${y}l-5 -6M${x} ${y}l5 -6M${x} ${y}v-8`);
+
 function sleeve(ctx: Ctx, long: number, wide: number, cloth: string, hand: string): void {
   puffy(ctx, box(-wide / 2, -long, wide, long + wide / 2, wide / 2), cloth, wide * 0.42, 0.4);
   puffy(ctx, disc(0, -long - wide * 0.1, wide * 0.72), hand, wide * 0.36, 0.35);
@@ -59,7 +66,7 @@ const performers: Readonly<Record<string, Performer>> = {
   octopus: {
     shoulder: 268,
     size: 0.86,
-    back(ctx) {
+    body(ctx) {
       for (const [x, turn] of [
         [-72, 0.9],
         [-48, 0.5],
@@ -76,7 +83,7 @@ const performers: Readonly<Record<string, Performer>> = {
             rod(
               ctx,
               shape(`M0 0C${x * 0.2} 50 ${-x * 0.1} 70 ${x * 0.5} 98C${x * 0.9} 116 ${x * 1.1} 88 ${x * 0.8} 80`),
-              '#d94f78',
+              '#f59bb6',
               27,
               { shine: 0.3 },
             );
@@ -84,6 +91,9 @@ const performers: Readonly<Record<string, Performer>> = {
           turn * 0.35,
         );
       }
+    },
+    headSize: 0.76,
+    head(ctx) {
       puffy(
         ctx,
         shape('M140 220C130 110 190 66 240 66C290 66 350 110 340 220C338 290 310 336 240 336C170 336 142 290 140 220Z'),
@@ -106,12 +116,12 @@ const performers: Readonly<Record<string, Performer>> = {
     arm(ctx, long, wide) {
       const bend = wide * 0.7;
       const path = shape(`M0 10C${bend} ${-long * 0.25} ${-bend} ${-long * 0.55} 0 ${-long}`);
-      rod(ctx, path, '#d13f72', wide, { shine: 0.35, shadow: 0.5 });
+      rod(ctx, path, '#b3275c', wide, { shine: 0.35, shadow: 0.5 });
       for (let sucker = 0.3; sucker < 0.98; sucker += 0.16) {
         fill(ctx, disc(Math.sin(sucker * 6.3) * bend * 0.32 + wide * 0.16, -long * sucker, wide * 0.15), '#ffd3df');
       }
     },
-    front({ ctx }, now) {
+    face({ ctx }, now) {
       eyes(ctx, now, CENTRE, 186, 34, 21);
       fill(ctx, together(disc(176, 222, 12, 8), disc(304, 222, 12, 8)), 'rgba(230,50,100,.4)');
       line(ctx, shape('M224 222C232 232 248 232 256 222'), '#8a2a4a', 5);
@@ -121,10 +131,15 @@ const performers: Readonly<Record<string, Performer>> = {
   snowman: {
     shoulder: 238,
     size: 0.85,
-    back(ctx) {
+    body(ctx) {
       puffy(ctx, disc(CENTRE, 452, 190, 20), '#dcebf7', 9);
       puffy(ctx, disc(CENTRE, 366, 104, 92), '#ffffff', 24, 0.3);
       puffy(ctx, disc(CENTRE, 250, 74), '#ffffff', 20, 0.25);
+      puffy(ctx, shape('M200 94L194 26C194 20 286 20 286 26L280 94Z'), '#2b3c5c', 9);
+      fill(ctx, polygon([199, 76], [281, 76], [280, 92], [200, 92]), '#e2493f');
+      for (const y of [330, 368, 406]) puffy(ctx, disc(CENTRE, y, 9), '#2b3040', 5);
+    },
+    head(ctx) {
       puffy(ctx, disc(CENTRE, 146, 57), '#ffffff', 17, 0.25);
       puffy(
         ctx,
@@ -133,9 +148,6 @@ const performers: Readonly<Record<string, Performer>> = {
         8,
       );
       puffy(ctx, box(178, 92, 124, 15, 7), '#2b3c5c', 6);
-      puffy(ctx, shape('M200 94L194 26C194 20 286 20 286 26L280 94Z'), '#2b3c5c', 9);
-      fill(ctx, polygon([199, 76], [281, 76], [280, 92], [200, 92]), '#e2493f');
-      for (const y of [330, 368, 406]) puffy(ctx, disc(CENTRE, y, 9), '#2b3040', 5);
     },
     mark(ctx, hour) {
       const size = hour % 3 ? 8 : 14;
@@ -157,7 +169,7 @@ const performers: Readonly<Record<string, Performer>> = {
       puffy(ctx, disc(0, -long, wide * 0.72), '#3f9d8f', wide * 0.3, 0.35);
       puffy(ctx, box(-wide * 0.5, -long + wide * 0.4, wide, wide * 0.42, 5), '#fff4dc', 4, 0.2);
     },
-    front({ ctx }, now) {
+    face({ ctx }, now) {
       eyes(ctx, now, CENTRE, 138, 20, 8.5, '#1c2233');
       puffy(ctx, shape('M236 148L292 162C294 166 292 169 288 168L236 164C228 162 228 150 236 148Z'), '#f2803c', 5);
       for (const [x, y] of [
@@ -173,11 +185,14 @@ const performers: Readonly<Record<string, Performer>> = {
   bear: {
     shoulder: 312,
     size: 0.8,
-    back(ctx) {
+    body(ctx) {
       puffy(ctx, shape('M118 470C110 360 150 300 240 300C330 300 370 360 362 470Z'), '#2a2735', 20, 0.35);
       fill(ctx, polygon([204, 304], [276, 304], [262, 470], [218, 470]), '#ffffff');
       puffy(ctx, polygon([240, 322], [206, 304], [206, 340]), '#c8303f', 5);
       puffy(ctx, polygon([240, 322], [274, 304], [274, 340]), '#c8303f', 5);
+    },
+    headSize: 0.72,
+    head(ctx) {
       puffy(ctx, together(disc(164, 112, 31), disc(316, 112, 31)), '#8a5a3b', 11);
       fill(ctx, together(disc(164, 114, 16), disc(316, 114, 16)), '#c98f6a');
       puffy(ctx, disc(CENTRE, 196, 103, 100), '#8a5a3b', 24, 0.3);
@@ -194,13 +209,13 @@ const performers: Readonly<Record<string, Performer>> = {
       if (!isHour) {
         line(ctx, shape(`M0 ${-long * 0.6}V${-long - 16}`), '#fff8ea', 7);
         line(ctx, shape(`M2 ${-long * 0.6}V${-long - 16}`), '#c9b89a', 2);
-        sleeve(ctx, long * 0.64, wide, '#2a2735', '#8a5a3b');
+        sleeve(ctx, long * 0.64, wide, '#5a5478', '#f7f3ea');
         return;
       }
-      sleeve(ctx, long, wide, '#2a2735', '#8a5a3b');
+      sleeve(ctx, long, wide, '#5a5478', '#f7f3ea');
       puffy(ctx, box(-wide * 0.56, -long + wide * 0.5, wide * 1.12, wide * 0.34, 4), '#ffffff', 3, 0.2);
     },
-    front({ ctx }, now) {
+    face({ ctx }, now) {
       eyes(ctx, now, CENTRE, 178, 36, 12);
       puffy(
         ctx,
@@ -232,12 +247,21 @@ const performers: Readonly<Record<string, Performer>> = {
       puffy(ctx, disc(372, 356, 34), '#f2a33c', 12);
       line(ctx, disc(372, 356, 54, 13, -0.35), '#ffd98a', 6);
     },
-    back(ctx) {
+    body(ctx) {
       puffy(ctx, box(162, 186, 156, 136, 28), '#8d96ae', 12);
-      for (const x of [192, 248]) puffy(ctx, box(x, 310, 42, 84, 17), '#f3f1ec', 11, 0.3);
+      for (const x of [192, 248]) puffy(ctx, box(x, 310, 42, 84, 17), '#b9c2d8', 11, 0.3);
       for (const x of [187, 245]) puffy(ctx, box(x, 372, 52, 28, 12), '#f0803c', 8);
-      puffy(ctx, box(176, 212, 128, 122, 36), '#f7f5f0', 17, 0.3);
+      puffy(ctx, box(176, 212, 128, 122, 36), '#b9c2d8', 17, 0.3);
+      puffy(ctx, box(208, 282, 64, 32, 7), '#dfe3ee', 5, 0.2);
+    },
+    life(ctx, now) {
+      for (const [index, colour] of ['#e2493f', '#3fb26f', '#3d86c6'].entries())
+        fill(ctx, disc(222 + index * 18, 298, now.second % 3 === index ? 6.4 : 4.6), colour);
+    },
+    headSize: 0.92,
+    head(ctx) {
       puffy(ctx, disc(CENTRE, 150, 76, 70), '#f7f5f0', 18, 0.3);
+      puffy(ctx, box(182, 108, 116, 86, 40), '#22306e', 12, 0.1);
     },
     mark(ctx, hour) {
       const size = hour % 3 ? 7 : 14;
@@ -254,18 +278,10 @@ const performers: Readonly<Record<string, Performer>> = {
       sleeve(ctx, long, wide, '#f7f5f0', '#f0803c');
       for (const share of [0.3, 0.62]) line(ctx, shape(`M${-wide * 0.4} ${-long * share}H${wide * 0.4}`), '#c7ccda', 4);
     },
-    front({ ctx }, now) {
-      const visor = box(182, 108, 116, 86, 40);
-      puffy(ctx, visor, '#22306e', 12, 0.1);
-      ctx.save();
-      ctx.clip(visor);
+    face({ ctx }, now) {
       eyes(ctx, now, CENTRE, 150, 22, 11, '#141740');
       line(ctx, shape('M230 172C236 178 244 178 250 172'), '#ffffff', 4);
       fill(ctx, shape('M196 118C210 110 230 108 244 110L206 170C196 156 192 134 196 118Z'), 'rgba(255,255,255,.2)');
-      ctx.restore();
-      puffy(ctx, box(208, 282, 64, 32, 7), '#dfe3ee', 5, 0.2);
-      for (const [index, colour] of ['#e2493f', '#3fb26f', '#3d86c6'].entries())
-        fill(ctx, disc(222 + index * 18, 298, now.second % 3 === index ? 6.4 : 4.6), colour);
     },
   },
 
@@ -303,17 +319,21 @@ const performers: Readonly<Record<string, Performer>> = {
         );
       }
     },
-    back(ctx) {
+    body(ctx) {
       paper(
         ctx,
         shape('M166 222H314L330 388L300 372L286 396L262 376L240 398L218 376L194 396L180 372L150 388Z'),
-        '#c9503a',
+        '#4f86a0',
         9,
       );
       for (const x of [194, 240, 286]) line(ctx, shape(`M${x} 226V374`), 'rgba(255,220,170,.45)', 5);
-      for (const y of [258, 296, 334]) line(ctx, shape(`M160 ${y}H320`), 'rgba(90,20,30,.35)', 5);
-      paper(ctx, box(258, 300, 36, 34, 2), '#3f7f8f', 3);
+      for (const y of [258, 296, 334]) line(ctx, shape(`M160 ${y}H320`), 'rgba(20,50,80,.35)', 5);
+      paper(ctx, box(258, 300, 36, 34, 2), '#e0a53a', 3);
       line(ctx, shape('M261 306h30M261 328h30'), '#ffe9c0', 2);
+      paper(ctx, shape('M184 118C186 62 212 26 260 20C254 40 290 66 296 118Z'), '#8f5f36', 7);
+      fill(ctx, shape('M184 118C185 108 186 102 188 96H293C295 102 296 110 296 118Z'), '#c9503a');
+    },
+    head(ctx) {
       paper(ctx, disc(CENTRE, 160, 63, 61), '#efcf96', 8);
       paper(ctx, shape('M186 214L200 236L214 214L228 240L242 216L256 240L268 214L282 236L294 212Z'), '#f2c24a', 4);
       paper(
@@ -324,8 +344,6 @@ const performers: Readonly<Record<string, Performer>> = {
         '#7a4f2c',
         6,
       );
-      paper(ctx, shape('M184 118C186 62 212 26 260 20C254 40 290 66 296 118Z'), '#8f5f36', 7);
-      fill(ctx, shape('M184 118C185 108 186 102 188 96H293C295 102 296 110 296 118Z'), '#c9503a');
     },
     mark: (ctx, hour) => {
       const kernel = shape('M0 -12C10 -4 9 10 0 12C-9 10 -10 -4 0 -12Z');
@@ -342,7 +360,7 @@ const performers: Readonly<Record<string, Performer>> = {
       );
       line(ctx, shape(`M${-wide * 0.5} ${-long + 16}H${wide * 0.5}`), '#ffe9c0', 4);
     },
-    front(stage, now) {
+    face(stage, now) {
       const { ctx } = stage;
       fill(ctx, together(disc(218, 152, 8), disc(262, 152, 8)), '#4a2f2a');
       line(ctx, shape('M214 184C228 196 252 196 266 184M222 184v9M234 189v9M246 189v9M258 184v9'), '#4a2f2a', 3.4);
@@ -374,7 +392,7 @@ const performers: Readonly<Record<string, Performer>> = {
       for (let y = 66; y < 396; y += 31) line(ctx, shape(`M32 ${y}H448`), 'rgba(150,170,195,.55)', 2);
       puffy(ctx, shape('M10 386H470L478 454C479 464 472 470 462 470H18C8 470 1 464 2 454Z'), '#5fae4a', 7);
     },
-    back(ctx) {
+    body(ctx) {
       for (const side of [-1, 1])
         at(
           ctx,
@@ -399,6 +417,9 @@ const performers: Readonly<Record<string, Performer>> = {
       ctx.textAlign = 'center';
       ctx.fillStyle = '#2b3040';
       ctx.fillText('1', CENTRE, 412);
+    },
+    headSize: 0.82,
+    head(ctx) {
       puffy(ctx, together(disc(178, 130, 38), disc(302, 130, 38)), '#5cbb52', 13);
       puffy(
         ctx,
@@ -425,7 +446,8 @@ const performers: Readonly<Record<string, Performer>> = {
         '#2b3040',
       );
     },
-    arm(ctx, long, wide) {
+    arm(ctx, reach, wide) {
+      const long = reach - wide * 0.6;
       puffy(ctx, box(-wide / 2, -long, wide, long + wide / 2, wide / 2), '#5cbb52', wide * 0.4, 0.4);
       puffy(
         ctx,
@@ -445,7 +467,7 @@ const performers: Readonly<Record<string, Performer>> = {
         3,
       );
     },
-    front({ ctx }, now) {
+    face({ ctx }, now) {
       eyes(ctx, now, CENTRE, 124, 62, 24);
       line(ctx, shape('M168 222C200 250 280 250 312 222'), '#2a6a30', 6);
       fill(ctx, together(disc(230, 188, 3.4), disc(250, 188, 3.4)), '#2a6a30');
@@ -455,7 +477,7 @@ const performers: Readonly<Record<string, Performer>> = {
   cactus: {
     shoulder: 252,
     size: 0.86,
-    back(ctx) {
+    body(ctx) {
       puffy(
         ctx,
         shape('M158 372H322L304 458C302 466 296 470 288 470H192C184 470 178 466 176 458Z'),
@@ -464,27 +486,44 @@ const performers: Readonly<Record<string, Performer>> = {
         0.35,
       );
       puffy(ctx, box(144, 350, 192, 34, 10), '#e8855a', 10);
-      puffy(ctx, shape('M164 358V150C164 40 316 40 316 150V358Z'), '#4aa56c', 26, 0.3);
-      for (const x of [190, 222, 258, 290])
-        line(ctx, shape(`M${x} ${x < 200 || x > 280 ? 116 : 92}V346`), 'rgba(20,90,55,.3)', 5);
-      for (let y = 128; y < 340; y += 34) {
-        for (const x of [206, 240, 274])
-          line(ctx, shape(`M${x} ${y}l-5 -6M${x} ${y}l5 -6M${x} ${y}v-8`), '#e2f5cf', 2.2);
-      }
+      puffy(ctx, shape('M158 358C140 300 160 232 240 232C320 232 340 300 322 358Z'), '#4aa56c', 26, 0.3);
+      for (const x of [190, 222, 258, 290]) line(ctx, shape(`M${x} 250V346`), 'rgba(20,90,55,.3)', 5);
+      for (const y of [276, 310, 340]) for (const x of [206, 240, 274]) line(ctx, prickle(x, y), '#e2f5cf', 2.2);
+    },
+    headSize: 0.86,
+    head(ctx) {
+      puffy(ctx, disc(CENTRE, 180, 84, 74), '#4aa56c', 24, 0.35);
+      for (const bend of [-44, -16, 16, 44])
+        line(
+          ctx,
+          shape(`M${CENTRE + bend * 0.4} 110Q${CENTRE + bend * 2.4} 180 ${CENTRE + bend * 0.6} 248`),
+          'rgba(20,90,55,.3)',
+          5,
+        );
+      for (const [x, y] of [
+        [180, 150],
+        [300, 150],
+        [240, 132],
+        [176, 196],
+        [304, 196],
+        [214, 232],
+        [266, 232],
+      ] as const)
+        line(ctx, prickle(x, y), '#e2f5cf', 2.2);
       for (let petal = 0; petal < 7; petal += 1)
-        at(ctx, CENTRE, 76, () => puffy(ctx, disc(0, -17, 10, 18), '#ff7fa0', 6, 0.2), -1.5 + petal * 0.5);
-      puffy(ctx, disc(CENTRE, 74, 13), '#ffd04a', 6);
+        at(ctx, 286, 118, () => puffy(ctx, disc(0, -13, 8, 14), '#ff7fa0', 5, 0.2), -1 + petal * 0.5);
+      puffy(ctx, disc(286, 117, 10), '#ffd04a', 5);
     },
     mark: dots('#d9734a'),
     arm(ctx, long, wide) {
       puffy(ctx, box(-wide / 2, -long, wide, long + wide / 2, wide / 2), '#86d49c', wide * 0.46, 0.42);
-      for (let y = wide; y < long - 6; y += 21) line(ctx, shape(`M0 ${-y}l-5 -6M0 ${-y}l5 -6`), '#e2f5cf', 2.4);
+      for (let y = wide; y < long - 6; y += 21) line(ctx, prickle(0, -y), '#e2f5cf', 2.4);
       for (let petal = 0; petal < 3; petal += 1)
         at(ctx, 0, -long + 3, () => puffy(ctx, disc(0, -7, 5, 9), '#ff7fa0', 3, 0.2), -0.8 + petal * 0.8);
     },
-    front({ ctx }, now) {
-      eyes(ctx, now, CENTRE, 176, 30, 15);
-      fill(ctx, together(disc(190, 206, 12, 8), disc(290, 206, 12, 8)), 'rgba(255,120,150,.55)');
+    face({ ctx }, now) {
+      eyes(ctx, now, CENTRE, 178, 30, 15);
+      fill(ctx, together(disc(188, 208, 12, 8), disc(292, 208, 12, 8)), 'rgba(255,120,150,.55)');
       line(ctx, shape('M226 202C232 213 248 213 254 202'), '#1f5a3a', 5);
     },
   },
@@ -505,11 +544,13 @@ const performers: Readonly<Record<string, Performer>> = {
         fill(ctx, disc(x, y, 4), '#dffaff');
       }
     },
-    back(ctx) {
+    body(ctx) {
       puffy(ctx, together(disc(204, 424, 32, 14), disc(276, 424, 32, 14)), '#f2a03c', 7);
       puffy(
         ctx,
-        shape('M134 300C130 180 180 70 240 70C300 70 350 180 346 300C344 380 310 424 240 424C170 424 136 380 134 300Z'),
+        shape(
+          'M134 310C130 250 170 196 240 196C310 196 350 250 346 310C344 384 310 424 240 424C170 424 136 384 134 310Z',
+        ),
         '#26344f',
         26,
         0.35,
@@ -531,8 +572,13 @@ const performers: Readonly<Record<string, Performer>> = {
         0.2,
       );
       line(ctx, shape('M176 300L222 306M304 300L258 306'), '#fff3a0', 8);
-      line(ctx, shape('M166 126C170 40 310 40 314 126'), '#f2c230', 9);
-      puffy(ctx, together(disc(164, 146, 17, 25), disc(316, 146, 17, 25)), '#f2c230', 9);
+    },
+    headSize: 0.9,
+    head(ctx) {
+      puffy(ctx, disc(CENTRE, 160, 84, 78), '#26344f', 22, 0.35);
+      line(ctx, shape('M158 150C160 52 320 52 322 150'), '#f2c230', 9);
+      puffy(ctx, together(disc(156, 160, 17, 25), disc(324, 160, 17, 25)), '#f2c230', 9);
+      fill(ctx, together(disc(212, 158, 26, 29), disc(268, 158, 26, 29)), '#ffffff');
     },
     mark(ctx, hour) {
       const size = hour % 3 ? 6 : 10;
@@ -553,17 +599,16 @@ const performers: Readonly<Record<string, Performer>> = {
         0.4,
       );
     },
-    front({ ctx }, now) {
-      fill(ctx, together(disc(212, 150, 25, 28), disc(268, 150, 25, 28)), '#ffffff');
-      eyes(ctx, now, CENTRE, 150, 24, 13);
-      puffy(ctx, shape('M220 174C230 166 250 166 260 174L240 194Z'), '#f2a03c', 5);
+    face({ ctx }, now) {
+      eyes(ctx, now, CENTRE, 156, 24, 13);
+      puffy(ctx, shape('M220 182C230 174 250 174 260 182L240 202Z'), '#f2a03c', 5);
     },
   },
 };
 
 /** Puts the shoulders where the hands of a clock turn. */
-function onStage(ctx: Ctx, performer: Performer, paint: () => void): void {
-  at(ctx, CENTRE, CENTRE, () => at(ctx, -CENTRE, -performer.shoulder, paint), 0, performer.size);
+function onStage(ctx: Ctx, { shoulder, size }: Performer, paint: () => void, partSize = 1): void {
+  at(ctx, CENTRE, CENTRE, () => at(ctx, -CENTRE, -shoulder, paint), 0, size * partSize);
 }
 
 export default createClock({
@@ -574,20 +619,22 @@ export default createClock({
   defaultParams: { who: 'octopus' },
   paint(stage, now, values) {
     const performer = variantOf(performers, values.who);
+    const { headSize } = performer;
     const { ctx } = stage;
-    stage.still('back', '', (still) => {
+    stage.still('body', '', (still) => {
       performer.scenery?.(still);
-      onStage(still, performer, () => performer.back(still));
       for (let hour = 0; hour < 12; hour += 1) {
         const angle = (hour / 12) * Math.PI * 2;
-        at(still, CENTRE + Math.sin(angle) * 216, CENTRE - Math.cos(angle) * 216, () => performer.mark(still, hour));
+        at(still, CENTRE + Math.sin(angle) * 219, CENTRE - Math.cos(angle) * 219, () => performer.mark(still, hour));
       }
+      onStage(still, performer, () => performer.body(still));
     });
-    onStage(ctx, performer, () => performer.front?.(stage, now));
-    const key = String(Math.floor(now.time / 5));
-    stage.still('arms', key, (still) => {
-      at(still, CENTRE, CENTRE, () => performer.arm(still, 172, 23, false), now.minuteHand);
-      at(still, CENTRE, CENTRE, () => performer.arm(still, 108, 33, true), now.hourHand);
+    onStage(ctx, performer, () => performer.life?.(ctx, now));
+    stage.still('arms', String(Math.floor(now.time / 5)), (still) => {
+      at(still, CENTRE, CENTRE, () => performer.arm(still, 184, 23, false), now.minuteHand);
+      at(still, CENTRE, CENTRE, () => performer.arm(still, 142, 33, true), now.hourHand);
+      onStage(still, performer, () => performer.head(still), headSize);
     });
+    onStage(ctx, performer, () => performer.face(stage, now), headSize);
   },
 });

@@ -1,7 +1,7 @@
 import { chance } from './kit/chance';
 import { createClock, variantOf } from './kit/clock';
-import { darker } from './kit/colour';
-import { fill, line, outward, puffy, speckle } from './kit/materials';
+import { lighter } from './kit/colour';
+import { fill, inside, line, outward, puffy, speckle } from './kit/materials';
 import { at, blob, box, disc, moved, polygon, shape, together } from './kit/shapes';
 import { cycle, type Moment, swing } from './kit/time';
 
@@ -11,8 +11,13 @@ interface Plate {
   readonly paint: (ctx: Ctx) => void;
   readonly mark: (ctx: Ctx, hour: number) => void;
   readonly marksAt: number;
+  /** What tells the hour: it lies between the middle, at 0, and the rim above it. */
+  readonly hour: (ctx: Ctx) => void;
+  /** How far out the walker goes round once an hour, and the colour of its tracks. */
   readonly path: number;
-  readonly hands: readonly [hour: string, minute: string];
+  readonly tracks: string;
+  /** What stands in the middle, over all that points away from it. */
+  readonly hub?: (ctx: Ctx) => void;
   readonly live?: (ctx: Ctx, now: Moment) => void;
 }
 
@@ -36,10 +41,52 @@ function around(
 const shore = (radius: number): Path2D =>
   blob(CENTRE, CENTRE, 15, (index) => radius + Math.sin(index * 2.1) * 5 + Math.sin(index * 0.84) * 4);
 
+/** A slice that somebody has taken out. */
+function slice(ctx: Ctx, radius: number, ground: string, cut: string): void {
+  const half = radius * 0.25;
+  const gap = shape(`M0 8L${-half} ${-radius}Q0 ${-radius - half * 0.3} ${half} ${-radius}Z`);
+  fill(ctx, gap, ground);
+  inside(ctx, gap, 'rgba(40,10,10,.6)', 14, 5, 9);
+  line(ctx, gap, cut, 5);
+}
+
+/** A gap with torn edges. */
+const crack = (radius: number, wide: number): Path2D =>
+  polygon(
+    [0, 14],
+    [-wide * 0.5, -radius * 0.16],
+    [-wide * 0.34, -radius * 0.34],
+    [-wide * 0.86, -radius * 0.6],
+    [-wide * 0.66, -radius * 0.78],
+    [-wide, -radius],
+    [0, -radius * 0.94],
+    [wide, -radius],
+    [wide * 0.56, -radius * 0.7],
+    [wide * 0.78, -radius * 0.5],
+    [wide * 0.3, -radius * 0.26],
+    [wide * 0.4, -radius * 0.1],
+  );
+
 const ball =
   (colour: string, size = 9): Plate['mark'] =>
   (ctx, hour) =>
     puffy(ctx, disc(0, 0, hour % 3 ? size * 0.72 : size), colour, 5, 0.25);
+
+const eyes = (ctx: Ctx, x: number, apart: number, size = 3): void =>
+  fill(ctx, together(disc(x, -apart, size), disc(x, apart, size)), '#22151f');
+
+function duck(ctx: Ctx, colour: string, wings: string): void {
+  puffy(
+    ctx,
+    shape('M-44 0C-40 -8 -34 -22 -6 -24C18 -24 26 -10 26 0C26 10 18 24 -6 24C-34 22 -40 8 -44 0Z'),
+    colour,
+    11,
+  );
+  puffy(ctx, together(disc(-10, -15, 17, 7, 0.15), disc(-10, 15, 17, 7, -0.15)), wings, 5, 0.2);
+  puffy(ctx, shape('M36 -7C50 -7 54 -4 54 0C54 4 50 7 36 7Z'), '#f2803c', 4);
+  puffy(ctx, disc(25, 0, 17), lighter(colour, 0.15), 8);
+  eyes(ctx, 31, 9);
+}
 
 const plates: Readonly<Record<string, Plate>> = {
   cheese: {
@@ -63,7 +110,8 @@ const plates: Readonly<Record<string, Plate>> = {
     mark: ball('#fff6da', 10),
     marksAt: 158,
     path: 198,
-    hands: ['#6a3d2a', '#a34a32'],
+    tracks: '#ffe9b0',
+    hour: (ctx) => slice(ctx, 172, '#a32c28', '#fff0b8'),
   },
   pond: {
     paint(ctx) {
@@ -102,7 +150,11 @@ const plates: Readonly<Record<string, Plate>> = {
     },
     marksAt: 104,
     path: 146,
-    hands: ['#fff6e0', '#ffd04a'],
+    tracks: 'rgba(255,255,255,.75)',
+    hour(ctx) {
+      for (const [index, y] of [-12, -60, -106].entries())
+        at(ctx, 0, y, () => duck(ctx, '#fff3a6', '#f7dd6a'), -Math.PI / 2, 0.72 - index * 0.05);
+    },
   },
   donut: {
     paint(ctx) {
@@ -111,7 +163,7 @@ const plates: Readonly<Record<string, Plate>> = {
         hole.arc(CENTRE, CENTRE, inside, 0, Math.PI * 2, true);
         return together(out, hole);
       };
-      puffy(ctx, ring(disc(CENTRE, CENTRE, 214), 54), '#d99a55', 20);
+      puffy(ctx, ring(disc(CENTRE, CENTRE, 214), 54), '#7d4a2c', 20);
       const next = chance(7);
       const waves = Array.from({ length: 22 }, () => 178 + next() * 20);
       const icing = ring(
@@ -137,7 +189,14 @@ const plates: Readonly<Record<string, Plate>> = {
     mark: ball('#fff4dc', 12),
     marksAt: 150,
     path: 188,
-    hands: ['#5b2f22', '#7c4330'],
+    tracks: '#fff4dc',
+    hour(ctx) {
+      // One finger went through the icing.
+      const swipe = box(-21, -176, 42, 112, 21);
+      fill(ctx, swipe, '#6b3a22');
+      inside(ctx, swipe, 'rgba(60,10,30,.6)', 12, 3, 7);
+      line(ctx, swipe, '#ffb3cb', 5);
+    },
   },
   log: {
     paint(ctx) {
@@ -155,7 +214,6 @@ const plates: Readonly<Record<string, Plate>> = {
       puffy(ctx, ring(192), '#e2b57c', 9, 0.1);
       for (let radius = 180; radius > 8; radius -= 7 + next() * 9)
         line(ctx, ring(radius), `rgba(150,92,44,${0.35 + next() * 0.35})`, 1.6 + next() * 2);
-      line(ctx, shape('M246 238L300 92M246 240L360 300'), 'rgba(120,70,34,.5)', 3);
       for (const [x, y, size] of [
         [66, 128, 25],
         [48, 172, 17],
@@ -181,8 +239,12 @@ const plates: Readonly<Record<string, Plate>> = {
     },
     mark: ball('#f7ead2', 11),
     marksAt: 150,
-    path: 178,
-    hands: ['#4a2c1e', '#b54a2c'],
+    path: 160,
+    tracks: '#8a5a34',
+    hour(ctx) {
+      fill(ctx, crack(146, 24), '#2f1a10');
+      inside(ctx, crack(146, 24), 'rgba(190,120,70,.8)', 4, -2, 0);
+    },
   },
   sunflower: {
     paint(ctx) {
@@ -223,7 +285,14 @@ const plates: Readonly<Record<string, Plate>> = {
     mark: ball('#fff1c4', 10),
     marksAt: 112,
     path: 158,
-    hands: ['#fff4d6', '#ffd24a'],
+    tracks: '#7a4310',
+    hour(ctx) {
+      for (let part = 0; part < 6; part += 1)
+        puffy(ctx, disc(part % 2 ? 4 : -4, -part * 18, 15), part % 2 ? '#a6dc5a' : '#c4ee7c', 7, 0.4);
+      puffy(ctx, disc(0, -110, 18), '#d8f59a', 8, 0.4);
+      fill(ctx, together(disc(-7, -115, 3.6), disc(7, -115, 3.6)), '#22151f');
+      line(ctx, shape('M-6 -126L-12 -138M6 -126L12 -138'), '#a6dc5a', 3.5);
+    },
   },
   melon: {
     paint(ctx) {
@@ -244,7 +313,8 @@ const plates: Readonly<Record<string, Plate>> = {
     },
     marksAt: 136,
     path: 186,
-    hands: ['#fff6e8', '#ffe08a'],
+    tracks: '#2b1a20',
+    hour: (ctx) => slice(ctx, 176, '#fdf8ee', '#ff9aa2'),
   },
   island: {
     paint(ctx) {
@@ -253,23 +323,17 @@ const plates: Readonly<Record<string, Plate>> = {
       fill(ctx, shore(141), '#8fe3dc');
       puffy(ctx, shore(117), '#f6dca0', 11, 0.2);
       speckle(ctx, 300, 0.1, 9);
-      puffy(ctx, disc(186, 262, 12), '#9b8f86', 5);
+    },
+    hub(ctx) {
       for (let leaf = 0; leaf < 7; leaf += 1) {
-        at(
-          ctx,
-          208,
-          210,
-          () => {
-            puffy(ctx, shape('M0 0C22 -22 60 -20 78 6C56 2 30 6 0 0Z'), leaf % 2 ? '#3f9d4f' : '#5cb85c', 6, 0.25);
-          },
-          leaf * 0.9,
-        );
+        const blade = shape('M0 -4C14 -20 42 -18 52 4C40 6 18 10 0 4Z');
+        at(ctx, 0, 0, () => puffy(ctx, blade, leaf % 2 ? '#3f9d4f' : '#5cb85c', 5, 0.3), leaf * 0.9);
       }
       for (const [x, y] of [
-        [206, 216],
-        [216, 208],
+        [-5, 4],
+        [6, -4],
       ] as const)
-        puffy(ctx, disc(x, y, 8), '#7a4a2a', 4);
+        puffy(ctx, disc(x, y, 7), '#7a4a2a', 4);
     },
     live(ctx, now) {
       for (const phase of [0, 0.5]) {
@@ -281,8 +345,12 @@ const plates: Readonly<Record<string, Plate>> = {
     },
     mark: ball('#fff3f0', 10),
     marksAt: 98,
-    path: 174,
-    hands: ['#d8433b', '#f2803c'],
+    path: 170,
+    tracks: '#e8fbf8',
+    hour(ctx) {
+      puffy(ctx, shape('M0 -120C22 -92 24 -30 14 6H-14C-24 -30 -22 -92 0 -120Z'), '#e2403a', 7, 0.4);
+      line(ctx, shape('M0 -104V-10'), '#fff3e0', 6);
+    },
   },
   ice: {
     paint(ctx) {
@@ -308,12 +376,13 @@ const plates: Readonly<Record<string, Plate>> = {
     },
     marksAt: 130,
     path: 164,
-    hands: ['#27435f', '#f2803c'],
+    tracks: '#9cc9e2',
+    hour(ctx) {
+      fill(ctx, crack(166, 30), '#1f5f96');
+      inside(ctx, crack(166, 30), 'rgba(150,215,245,.9)', 5, 3, 5);
+    },
   },
 };
-
-const eyes = (ctx: Ctx, x: number, apart: number, size = 3): void =>
-  fill(ctx, together(disc(x, -apart, size), disc(x, apart, size)), '#22151f');
 
 const walkers: Readonly<Record<string, Walker>> = {
   mouse(ctx, now) {
@@ -329,27 +398,7 @@ const walkers: Readonly<Record<string, Walker>> = {
     eyes(ctx, 26, 7);
     fill(ctx, disc(42, 0, 4.5), '#e2748a');
   },
-  duck(ctx, now) {
-    const sway = swing(now, 1) * 0.08;
-    at(
-      ctx,
-      0,
-      0,
-      () => {
-        puffy(
-          ctx,
-          shape('M-44 0C-40 -8 -34 -22 -6 -24C18 -24 26 -10 26 0C26 10 18 24 -6 24C-34 22 -40 8 -44 0Z'),
-          '#ffd53d',
-          11,
-        );
-        puffy(ctx, together(disc(-10, -15, 17, 7, 0.15), disc(-10, 15, 17, 7, -0.15)), '#f5bf22', 5, 0.2);
-        puffy(ctx, shape('M36 -7C50 -7 54 -4 54 0C54 4 50 7 36 7Z'), '#f2803c', 4);
-        puffy(ctx, disc(25, 0, 17), '#ffdf57', 8);
-        eyes(ctx, 31, 9);
-      },
-      sway,
-    );
-  },
+  duck: (ctx, now) => at(ctx, 0, 0, () => duck(ctx, '#ffd53d', '#f5bf22'), swing(now, 1) * 0.08),
   ladybird(ctx, now) {
     for (const side of [-1, 1]) {
       for (const [index, x] of [-14, 2, 17].entries())
@@ -370,8 +419,14 @@ const walkers: Readonly<Record<string, Walker>> = {
     );
     fill(ctx, together(disc(33, -7, 4), disc(33, 7, 4)), '#ffffff');
   },
-  hedgehog(ctx) {
-    puffy(ctx, disc(26, 0, 22, 16), '#f0d2a8', 8);
+  hedgehog(ctx, now) {
+    for (const side of [-1, 1])
+      for (const x of [-18, 12]) {
+        const step = swing(now, 1, side / 4 + x / 60) * 6;
+        fill(ctx, disc(x + step, side * 30, 8, 6), '#f0d2a8');
+      }
+    const sniff = Math.max(0, swing(now, 2)) * 4;
+    puffy(ctx, disc(26 + sniff, 0, 22, 16), '#f0d2a8', 8);
     puffy(
       ctx,
       blob(-6, 0, 30, (index) => (index % 2 ? 27 : 37)),
@@ -391,8 +446,8 @@ const walkers: Readonly<Record<string, Walker>> = {
     ] as const)
       spikes.addPath(shape(`M${x} ${y}l-9 0`));
     line(ctx, spikes, '#c79a6a', 3.5);
-    eyes(ctx, 34, 8);
-    fill(ctx, disc(49, 0, 5.5), '#2b1a20');
+    eyes(ctx, 34 + sniff, 8);
+    fill(ctx, disc(49 + sniff, 0, 5.5), '#2b1a20');
   },
   bee(ctx, now) {
     const flap = 0.6 + Math.abs(swing(now, 0.25)) * 0.5;
@@ -458,16 +513,6 @@ const walkers: Readonly<Record<string, Walker>> = {
   },
 };
 
-function hand(ctx: Ctx, angle: number, long: number, width: number, colour: string): void {
-  at(
-    ctx,
-    CENTRE,
-    CENTRE,
-    () => puffy(ctx, box(-width / 2, -long, width, long + width, width / 2), colour, width * 0.42, 0.4),
-    angle,
-  );
-}
-
 export default createClock({
   id: 'clayRound',
   name: 'Clay round',
@@ -483,14 +528,18 @@ export default createClock({
       around(12, plate.marksAt, (x, y, angle, hour) => at(still, x, y, () => plate.mark(still, hour), angle));
     });
     plate.live?.(ctx, now);
-    const minute = Math.floor(now.time / 5);
-    stage.still('hands', String(minute), (still) => {
-      hand(still, now.minuteHand, plate.path - 40, 13, plate.hands[1]);
-      hand(still, now.hourHand, Math.min(92, plate.path * 0.56), 22, plate.hands[0]);
-      puffy(still, disc(CENTRE, CENTRE, 16), darker(plate.hands[0], 0.15), 7);
+    stage.still('hour', `${now.hour % 12}:${now.minute}`, (still) => {
+      at(still, CENTRE, CENTRE, () => plate.hour(still), now.hourHand);
+      at(still, CENTRE, CENTRE, () => plate.hub?.(still));
     });
+    const tracks = new Path2D();
+    tracks.arc(CENTRE, CENTRE, plate.path, now.minuteHand - Math.PI / 2 - 1.3, now.minuteHand - Math.PI / 2 - 0.2);
+    ctx.save();
+    ctx.setLineDash([1, 13]);
+    line(ctx, tracks, plate.tracks, 6);
+    ctx.restore();
     const x = CENTRE + Math.sin(now.minuteHand) * plate.path;
     const y = CENTRE - Math.cos(now.minuteHand) * plate.path;
-    at(ctx, x, y, () => walker(ctx, now), now.minuteHand, 1.12);
+    at(ctx, x, y, () => walker(ctx, now), now.minuteHand, 1.2);
   },
 });

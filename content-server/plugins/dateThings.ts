@@ -6,7 +6,7 @@ import { downward, fill, inside, line, outward, paper, puffy, rod, speckle } fro
 import { at, box, disc, shape, together } from './kit/shapes';
 import type { Stage } from './kit/stage';
 import { cycle, type Moment, swing } from './kit/time';
-import { readToday, type Today, words } from './kit/today';
+import { readToday, type Today, todayOf, words } from './kit/today';
 
 type Ctx = CanvasRenderingContext2D;
 
@@ -55,7 +55,7 @@ const things: Readonly<Record<string, Thing>> = {
       words(ctx, today.year, 120, 364, 17, '#6a655a', 100, 2);
     },
     live({ ctx }, now) {
-      at(ctx, 402, 404, () => {
+      at(ctx, 396, 402, () => {
         puffy(ctx, disc(0, 0, 60), '#f2ede2', 9, 0.4);
         puffy(ctx, box(46, -12, 30, 23, 10), '#d8433b', 6, 0.3);
         puffy(ctx, disc(0, 0, 42), '#d8433b', 9, 0.3);
@@ -438,8 +438,9 @@ export default createClock({
     const thing = variantOf(things, values.thing);
     const locale = typeof values.locale === 'string' && values.locale ? values.locale : 'en';
     stage.still('thing', '', thing.back);
-    stage.still('date', `${now.date.toDateString()}/${locale}/${values.weekStart}`, (ctx) => {
-      thing.date(ctx, readToday(now.date, locale, values.weekStart !== 'sunday'));
+    const today = todayOf(values);
+    stage.still('date', `${today.toDateString()}/${locale}/${values.weekStart}`, (ctx) => {
+      thing.date(ctx, readToday(today, locale, values.weekStart !== 'sunday'));
     });
     thing.live?.(stage, now);
   },

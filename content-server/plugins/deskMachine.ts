@@ -17,6 +17,8 @@ interface Machine {
   /** Writes the time; `turn` runs from 0 to 1 while numerals change. */
   readonly time: (ctx: Ctx, now: Moment, turn: number) => void;
   readonly over?: (ctx: Ctx) => void;
+  /** What lives is in front of the housing instead of behind its glass. */
+  readonly livesOutside?: boolean;
 }
 
 /** A dark window with lit bars, as ovens and robots have. */
@@ -154,10 +156,23 @@ const machines: Readonly<Record<string, Machine>> = {
       fill(ctx, box(440, 268, 7, 130, 3), '#7c1f22');
       for (const [index, x] of [150, 240, 330].entries()) {
         puffy(ctx, disc(x, 396, index === 1 ? 26 : 13), '#f6efe0', 7, 0.3);
-        if (index === 1) line(ctx, shape('M240 394L252 380'), '#e7574a', 5);
       }
       line(ctx, shape('M60 288C56 320 58 360 62 400'), 'rgba(255,255,255,.6)', 11);
       for (const x of [70, 366]) puffy(ctx, box(x, 450, 44, 16, 6), '#5a2a2c', 4);
+    },
+    livesOutside: true,
+    live({ ctx }, now) {
+      // The knob runs down to the next slice.
+      at(ctx, 240, 396, () => line(ctx, shape('M0 4V-17'), '#e7574a', 5.5), now.secondHand);
+      // What has just come up is hot.
+      const heat = Math.max(0, 1 - now.second / 20);
+      for (const phase of [0, 0.35, 0.7]) {
+        const up = cycle(now, 2, phase);
+        const steam = shape('M0 0C-9 -9 9 -17 0 -26');
+        at(ctx, 292 + phase * 100, 42 - up * 14, () =>
+          line(ctx, steam, `rgba(215,222,235,${heat * Math.sin(up * Math.PI)})`, 6),
+        );
+      }
     },
   },
   radio: {
@@ -259,9 +274,9 @@ const machines: Readonly<Record<string, Machine>> = {
       ctx.clip(box(0, 236, 480, 244));
       at(ctx, 240, 240 + slide, () => {
         paper(ctx, box(-134, 0, 268, 226, 5), '#fbf8f0', 9);
-        fill(ctx, box(-116, 20, 232, 152), downward(ctx, 20, 172, '#5fb6e0', '#ffd9a0', '#ff9a6a'));
-        fill(ctx, disc(66, 74, 20), '#fff3c8');
-        fill(ctx, shape('M-116 140C-70 104 -30 128 0 138C40 150 80 116 116 134V172H-116Z'), '#2f7d7a');
+        fill(ctx, box(-116, 20, 232, 152), downward(ctx, 20, 172, '#1f3f77', '#7d4d8c', '#f07a55'));
+        fill(ctx, disc(88, 46, 13), '#fff3c8');
+        fill(ctx, shape('M-116 140C-70 104 -30 128 0 138C40 150 80 116 116 134V172H-116Z'), '#173f52');
         const k = unit(ctx);
         ctx.shadowColor = 'rgba(20,40,70,.45)';
         ctx.shadowBlur = 7 * k;
@@ -292,9 +307,16 @@ const machines: Readonly<Record<string, Machine>> = {
       puffy(ctx, box(324, 48, 76, 48, 11), '#22303f', 6, 0.2);
       fill(ctx, polygon([336, 56], [360, 56], [344, 88], [332, 88]), 'rgba(255,255,255,.4)');
       puffy(ctx, disc(112, 78, 25), '#e2493f', 9, 0.3);
-      puffy(ctx, disc(370, 146, 13), '#f2a33c', 6, 0.2);
+      puffy(ctx, disc(370, 146, 13), '#5a3a1a', 6, 0.2);
     },
+    livesOutside: true,
     live({ ctx }, now) {
+      // The self-timer blinks, and hurries in the last ten seconds.
+      const beat = now.second < 50 ? 2 : 0.5;
+      if (cycle(now, beat) < 0.5) {
+        fill(ctx, disc(370, 146, 30), outward(ctx, 370, 146, 30, 'rgba(255,170,50,.6)', 'rgba(255,170,50,0)'));
+        fill(ctx, disc(370, 146, 10), '#ffc04a');
+      }
       const flash = now.turn < 0.2 ? 1 - now.turn / 0.2 : 0;
       if (flash)
         fill(ctx, disc(362, 72, 130), outward(ctx, 362, 72, 130, `rgba(255,255,255,${flash})`, 'rgba(255,255,255,0)'));
@@ -435,9 +457,8 @@ export default createClock({
     stage.still('body', '', machine.body);
     stage.still('time', `${now.digits.join('')}/${turn}`, (ctx) => machine.time(ctx, now, turn));
     const drawOver = () => machine.over && stage.still('over', '', machine.over);
-    // The camera flashes in front of everything, the others move behind their glass.
-    if (machine === machines.camera) drawOver();
+    if (machine.livesOutside) drawOver();
     machine.live?.(stage, now);
-    if (machine !== machines.camera) drawOver();
+    if (!machine.livesOutside) drawOver();
   },
 });

@@ -17,8 +17,10 @@ interface Painting {
   readonly dial: { readonly x: number; readonly y: number; readonly radius: number };
   readonly seal: readonly [x: number, y: number];
   readonly ink?: string;
-  /** Colour of the hands where ink would get lost in the picture. */
+  /** Ink would get lost in the picture, so the hands have the colour of the seal or their own. */
   readonly hands?: string;
+  /** Colour around the hands, where that of the paper wouldn't set them off. */
+  readonly halo?: string;
   readonly live?: (stage: Stage, now: Moment) => void;
   /** The subject itself points at the time. */
   readonly points?: boolean;
@@ -26,6 +28,10 @@ interface Painting {
 
 const INK = '#1d222b';
 const RED = '#c4382c';
+const VERMILION = '#d9331f';
+
+/** A hand is set down lightly, pressed in its middle and lifted to a point. */
+const press = (share: number): number => Math.min(0.45 + share * 1.4, 1, (1.03 - share) * 2.1);
 const HOURS = ['十二', '一', '二', '三', '四', '五', '六', '七', '八', '九', '十', '十一'] as const;
 
 const grass = (ctx: Ctx, x: number, y: number, long: number, lean: number, seed: number): void =>
@@ -169,8 +175,7 @@ const paintings: Readonly<Record<string, Painting>> = {
   bamboo: {
     sheet: scroll,
     tint: ['#faf6ea', '#ece2c8'],
-    hands: RED,
-    dial: { x: 240, y: 250, radius: 126 },
+    dial: { x: 240, y: 238, radius: 132 },
     seal: [126, 384],
     mount(ctx) {
       line(ctx, shape('M116 26L240 4L364 26'), '#8a5a3a', 3);
@@ -221,11 +226,20 @@ const paintings: Readonly<Record<string, Painting>> = {
       ] as const)
         bambooLeaf(ctx, x, y, turn, long, INK);
     },
+    live({ ctx }, now) {
+      const next = chance(4);
+      for (let leaf = 0; leaf < 4; leaf += 1) {
+        const fall = cycle(now, 8, next());
+        const x = 130 + next() * 190 + swing(now, 4, next()) * 22;
+        const blade = shape('M-15 0C-5 -6 7 -5 16 0C7 4 -5 4 -15 0Z');
+        at(ctx, x, 60 + fall * 350, () => fill(ctx, blade, clear('#3f5a50', 0.9 * Math.sin(fall * Math.PI))), fall * 9);
+      }
+    },
   },
   heron: {
     sheet: oval,
     tint: ['#f3f6f4', '#ccd9da'],
-    dial: { x: 240, y: 236, radius: 138 },
+    dial: { x: 240, y: 240, radius: 150 },
     seal: [316, 396],
     mount(ctx) {
       puffy(ctx, disc(240, 240, 190, 236), '#27303a', 14, 0.35);
@@ -322,7 +336,7 @@ const paintings: Readonly<Record<string, Painting>> = {
   boat: {
     sheet: handscroll,
     tint: ['#faf5e6', '#eaddc0'],
-    dial: { x: 240, y: 240, radius: 124 },
+    dial: { x: 240, y: 240, radius: 134 },
     seal: [402, 350],
     mount(ctx) {
       paper(ctx, box(26, 80, 428, 320), '#5f7486', 9);
@@ -418,8 +432,9 @@ const paintings: Readonly<Record<string, Painting>> = {
     sheet: diamond,
     tint: ['#d8392f', '#b3241f'],
     ink: '#241414',
-    hands: '#ffd766',
-    dial: { x: 240, y: 240, radius: 128 },
+    hands: '#ffe08a',
+    halo: '#4a100c',
+    dial: { x: 240, y: 240, radius: 146 },
     seal: [240, 424],
     mount: (ctx) => lifted(ctx, diamond, RED, 10, 0.4),
     paint(ctx) {
@@ -574,7 +589,6 @@ const paintings: Readonly<Record<string, Painting>> = {
     sheet: plate,
     tint: ['#ffffff', '#e6ecf2'],
     ink: '#1f3f8f',
-    hands: '#e0452f',
     dial: { x: 240, y: 240, radius: 150 },
     seal: [240, 372],
     mount(ctx) {
@@ -749,8 +763,8 @@ export default createClock({
     stage.still('hands', `${Math.floor(now.time / 5)}`, (still) => {
       drawSeal(still, painting.seal, now.hour, painting === paintings.plum);
       if (painting.points) return;
-      const colour = painting.hands ?? INK;
-      const halo = painting === paintings.plum ? '#5a1210' : painting.tint[0];
+      const colour = painting.hands ?? VERMILION;
+      const halo = painting.halo ?? painting.tint[0];
       const hand = (angle: number, long: number, width: number, seed: number) => {
         at(
           still,
@@ -762,15 +776,15 @@ export default createClock({
               [width * 0.12, -long * 0.5],
               [0, -long],
             ] as const;
-            brush(still, way, { width: width + 8, colour: halo, dry: 0, seed });
-            brush(still, way, { width, colour, dry: 0.3, seed });
+            brush(still, way, { width: width + 12, colour: halo, dry: 0, seed, pressure: press });
+            brush(still, way, { width, colour, dry: 0.12, seed, pressure: press });
           },
           angle,
         );
       };
-      hand(now.minuteHand, radius * 0.86, 16, 5);
-      hand(now.hourHand, radius * 0.55, 25, 8);
-      fill(still, disc(x, y, 8), painting.hands ? INK : RED);
+      hand(now.minuteHand, radius * 0.94, 17, 5);
+      hand(now.hourHand, radius * 0.64, 28, 8);
+      fill(still, disc(x, y, 9), INK);
     });
   },
 });

@@ -10,12 +10,14 @@ import { cycle, type Moment, swing } from './kit/time';
 type Ctx = CanvasRenderingContext2D;
 
 interface Building {
-  /** Where the window of a cell stands: its middle and size. */
-  readonly cell: (column: number, row: number) => readonly [x: number, y: number, width: number, height: number];
-  /** Two digits above two (7 by 11 windows), or all four in a row (16 by 5). */
-  readonly rows: 'stacked' | 'wide';
+  /** Middle of the upper left window of each numeral, which is three windows wide and five high. */
+  readonly numerals: readonly (readonly [x: number, y: number])[];
+  /** From one window to the next, and the size of a pane. */
+  readonly step: readonly [x: number, y: number];
+  readonly size: readonly [width: number, height: number];
   readonly pane: (x: number, y: number, width: number, height: number) => Path2D;
   readonly lamp: string;
+  /** Panes without light hardly differ from the wall, so that only the numerals stand out. */
   readonly dark: string;
   readonly frame?: string;
   readonly back: (ctx: Ctx) => void;
@@ -23,27 +25,31 @@ interface Building {
   readonly front?: (ctx: Ctx, now: Moment) => void;
 }
 
-const WIDE_STARTS = [0, 4, 9, 13] as const;
-
-/** Which digit a window belongs to and where in it, or null for the walls between digits. */
-function placeOf(
-  building: Building,
-  column: number,
-  row: number,
-): readonly [digit: number, x: number, y: number] | null {
-  if (building.rows === 'wide') {
-    const digit = WIDE_STARTS.findIndex((start) => column >= start && column < start + 3);
-    return digit < 0 ? null : [digit, column - (WIDE_STARTS[digit] ?? 0), row];
-  }
-  if (column === 3 || row === 5) return null;
-  return [(column > 3 ? 1 : 0) + (row > 5 ? 2 : 0), column % 4, row % 6];
+/** Numerals two above two around the middle of the wall, a little apart. */
+function stacked(x: number, y: number, stepX: number, stepY: number): Pick<Building, 'numerals' | 'step'> {
+  const [left, right] = [x - stepX * 3.2, x + stepX * 1.2];
+  const [top, bottom] = [y - stepY * 5.3, y + stepY * 1.3];
+  return {
+    numerals: [
+      [left, top],
+      [right, top],
+      [left, bottom],
+      [right, bottom],
+    ],
+    step: [stepX, stepY],
+  };
 }
 
-function eachWindow(building: Building, visit: (column: number, row: number, order: number) => void): void {
-  const [columns, rows] = building.rows === 'wide' ? [16, 5] : [7, 11];
-  const next = chance(columns);
-  for (let row = 0; row < rows; row += 1) {
-    for (let column = 0; column < columns; column += 1) visit(column, row, next());
+function eachWindow(
+  { numerals, step }: Building,
+  visit: (numeral: number, column: number, row: number, x: number, y: number) => void,
+): void {
+  for (const [numeral, [left, top]] of numerals.entries()) {
+    for (let row = 0; row < 5; row += 1) {
+      for (let column = 0; column < 3; column += 1) {
+        visit(numeral, column, row, left + column * step[0], top + row * step[1]);
+      }
+    }
   }
 }
 
@@ -53,31 +59,33 @@ function snowfall(ctx: Ctx, now: Moment, clip: Path2D): void {
   const next = chance(5);
   for (let index = 0; index < 46; index += 1) {
     const phase = next();
-    const x = next() * 480 + swing(now, 4, phase) * 9;
+    const x = 16 + next() * 448 + swing(now, 4, phase) * 9;
     fill(ctx, disc(x, cycle(now, 4, phase) * 500 - 10, 1.6 + next() * 2.6), 'rgba(255,255,255,.92)');
   }
   ctx.restore();
 }
 
-const grid =
-  (x: number, y: number, pitchX: number, pitchY: number, width: number, height: number): Building['cell'] =>
-  (column, row) => [x + column * pitchX, y + row * pitchY, width, height];
-
 const square: Building['pane'] = (x, y, width, height) => box(x - width / 2, y - height / 2, width, height, 2);
 const porthole: Building['pane'] = (x, y, width, height) => disc(x, y, width / 2, height / 2);
 const arched: Building['pane'] = (x, y, width, height) =>
-  box(x - width / 2, y - height / 2, width, height, [width / 2, width / 2, 2, 2]);
+  box(x - width / 2, y - height / 2, width, height, [width * 0.4, width * 0.4, 2, 2]);
 
 const hive = blob(240, 258, 10, (index) => [222, 208, 186, 196, 226, 214, 226, 196, 186, 208][index] ?? 200);
 
 const buildings: Readonly<Record<string, Building>> = {
   liner: {
-    rows: 'wide',
-    cell: grid(45, 240, 26, 24, 17, 17),
+    numerals: [
+      [45, 240],
+      [149, 240],
+      [279, 240],
+      [383, 240],
+    ],
+    step: [26, 24],
+    size: [23, 22],
     pane: porthole,
     lamp: '#ffe08a',
-    dark: '#101c3c',
-    frame: '#33497c',
+    dark: '#192750',
+    frame: '#293c70',
     back(ctx) {
       for (const x of [128, 214, 300]) {
         paper(ctx, polygon([x, 150], [x + 8, 70], [x + 56, 70], [x + 52, 150]), '#d9482f', 5);
@@ -97,7 +105,7 @@ const buildings: Readonly<Record<string, Building>> = {
         for (let puff = 0; puff < 3; puff += 1) {
           const up = cycle(now, 4, puff / 3 + index * 0.13);
           const colour = `rgba(150,160,190,${0.5 * Math.sin(up * Math.PI)})`;
-          fill(ctx, disc(x + up * 46, 66 - up * 56, 9 + up * 17), colour);
+          fill(ctx, disc(x + up * 46, 66 - up * 44, 9 + up * 12), colour);
         }
       }
     },
@@ -119,16 +127,16 @@ const buildings: Readonly<Record<string, Building>> = {
     },
   },
   gingerbread: {
-    rows: 'stacked',
-    cell: grid(144, 154, 32, 27, 24, 20),
-    pane: (x, y, width, height) => box(x - width / 2, y - height / 2, width, height, 6),
+    ...stacked(240, 298, 33, 26),
+    size: [31, 24],
+    pane: (x, y, width, height) => box(x - width / 2, y - height / 2, width, height, 5),
     lamp: '#ffe58f',
-    dark: '#9a5524',
+    dark: '#71381a',
     back(ctx) {
       puffy(ctx, disc(240, 448, 214, 26), '#f4f8ff', 10);
       puffy(ctx, box(330, 30, 38, 90, 5), '#a65a28', 7);
       puffy(ctx, box(324, 22, 50, 18, 9), '#ffffff', 6);
-      puffy(ctx, box(108, 118, 264, 336, 10), '#b5672f', 12);
+      puffy(ctx, box(108, 118, 264, 336, 10), '#7f4220', 12);
       const roof = shape('M240 4L428 136C436 146 426 156 414 152L240 40L66 152C54 156 44 146 52 136Z');
       fill(ctx, shape('M240 26L392 134H88Z'), '#a85c28');
       puffy(ctx, disc(240, 92, 24), '#e8414d', 8);
@@ -153,11 +161,11 @@ const buildings: Readonly<Record<string, Building>> = {
     front: (ctx, now) => snowfall(ctx, now, box(0, 0, 480, 462, 90)),
   },
   castle: {
-    rows: 'stacked',
-    cell: grid(156, 122, 28, 29, 17, 22),
+    ...stacked(240, 268, 30, 28),
+    size: [28, 26],
     pane: arched,
     lamp: '#ffe07a',
-    dark: '#6a50a6',
+    dark: '#44317c',
     back(ctx) {
       fill(ctx, disc(330, 120, 108), outward(ctx, 330, 120, 108, '#fff6d6', '#ffe9a8', '#f7c76b'));
       fill(ctx, together(disc(360, 84, 13), disc(376, 128, 8), disc(330, 60, 7)), 'rgba(214,150,70,.35)');
@@ -183,7 +191,7 @@ const buildings: Readonly<Record<string, Building>> = {
       }
       keep.lineTo(358, 462);
       keep.closePath();
-      paper(ctx, keep, '#8369c2', 10);
+      paper(ctx, keep, '#4f3a8c', 10);
       fill(ctx, box(122, 92, 236, 7), '#6d55a8');
       paper(ctx, box(206, 438, 68, 26, [30, 30, 0, 0]), '#4b2f2b', 2);
     },
@@ -201,16 +209,42 @@ const buildings: Readonly<Record<string, Building>> = {
     },
   },
   office: {
-    rows: 'wide',
-    cell(column, row) {
-      if (column === 7 || column === 8) return [0, 0, 0, 0];
-      return column < 7 ? [44 + column * 28, 236 + row * 30, 25, 26] : [20 + column * 28, 176 + row * 30, 25, 26];
-    },
+    numerals: [
+      [44, 236],
+      [156, 236],
+      [272, 176],
+      [384, 176],
+    ],
+    step: [28, 30],
+    size: [25, 26],
     pane: square,
     lamp: '#fff0b8',
-    dark: '#2c8288',
+    dark: '#17545c',
+    behind(ctx, now) {
+      // Sun from six to eighteen, then the moon; both set behind the higher tower.
+      const way = (now.time / 43_200 + 0.5) % 1;
+      const isNight = now.hour < 6 || now.hour >= 18;
+      const [x, y] = [48 + way * 198, 150 - Math.sin(way * Math.PI) * 84];
+      const light = isNight ? ['#ffffff', '#d9e2f7'] : ['#fff3b8', '#ffcf4a'];
+      puffy(ctx, disc(x, y, 44), light[1] ?? '', 6, 0.12);
+      fill(ctx, disc(x, y, 43), outward(ctx, x, y, 43, ...light));
+      if (isNight)
+        fill(
+          ctx,
+          together(disc(x - 14, y - 10, 9), disc(x + 15, y + 8, 12), disc(x - 8, y + 20, 6)),
+          'rgba(130,145,185,.4)',
+        );
+    },
+    front(ctx, now) {
+      // Once a minute the cleaner goes through both ground floors, with a lamp and a mop.
+      const room = Math.floor(now.second / 4.3);
+      const x = room < 7 ? 44 + room * 28 : 76 + room * 28;
+      const sweep = swing(now, 1) * 3;
+      fill(ctx, square(x, 416, 25, 26), '#e8b04a');
+      fill(ctx, together(disc(x - 3, 410, 3.6), box(x - 7, 414, 8, 15, 3)), '#173b42');
+      line(ctx, shape(`M${x - 1} 412L${(x + 7 + sweep * 0.6).toFixed(1)} 427`), '#173b42', 2);
+    },
     back(ctx) {
-      fill(ctx, disc(112, 98, 52), outward(ctx, 112, 98, 52, '#fffdf2', '#ffeeb5'));
       paper(ctx, disc(240, 448, 220, 18), '#1f5d5a', 5);
       paper(ctx, shape('M24 450V176C24 160 40 152 56 156L232 196V450Z'), '#1f6d74', 9);
       paper(ctx, shape('M246 450V92C246 70 262 60 282 54L440 12C454 8 462 18 462 32V450Z'), '#1f6d74', 9);
@@ -219,7 +253,7 @@ const buildings: Readonly<Record<string, Building>> = {
         [272, 86],
       ] as const) {
         for (let y = top; y < 440; y += 30) {
-          for (let column = 0; column < 7; column += 1) fill(ctx, square(x + column * 28, y, 25, 26), '#2c8288');
+          for (let column = 0; column < 7; column += 1) fill(ctx, square(x + column * 28, y, 25, 26), '#17545c');
         }
       }
       paper(ctx, box(206, 330, 64, 26, 4), '#d6f0ea', 4);
@@ -230,19 +264,19 @@ const buildings: Readonly<Record<string, Building>> = {
     },
   },
   beehive: {
-    rows: 'stacked',
-    cell: (column, row) => [126 + column * 36 + (row % 2 ? 12 : 0), 98 + row * 31, 37, 37],
-    pane(x, y, width) {
-      const path = new Path2D();
-      for (let corner = 0; corner < 6; corner += 1) {
-        const angle = (corner / 6) * Math.PI * 2 + Math.PI / 6;
-        path.lineTo(x + (Math.cos(angle) * width) / 2, y + (Math.sin(angle) * width) / 2);
-      }
-      path.closePath();
-      return path;
-    },
+    ...stacked(240, 262, 37, 29),
+    size: [42, 33],
+    pane: (x, y, width, height) =>
+      polygon(
+        [x - width / 2, y],
+        [x - width / 4, y - height / 2],
+        [x + width / 4, y - height / 2],
+        [x + width / 2, y],
+        [x + width / 4, y + height / 2],
+        [x - width / 4, y + height / 2],
+      ),
     lamp: '#fff2a6',
-    dark: '#c27d10',
+    dark: '#8f560a',
     back(ctx) {
       line(ctx, shape('M60 34C140 6 340 8 432 40'), '#7a4a22', 15);
       for (const [x, y, turn] of [
@@ -252,7 +286,7 @@ const buildings: Readonly<Record<string, Building>> = {
       ] as const) {
         at(ctx, x, y, () => puffy(ctx, disc(0, 0, 26, 12), '#62a845', 6), turn);
       }
-      puffy(ctx, hive, '#e39a1b', 18);
+      puffy(ctx, hive, '#a8680c', 18);
       ctx.save();
       ctx.clip(hive);
       for (let y = 52; y < 470; y += 31)
@@ -275,11 +309,17 @@ const buildings: Readonly<Record<string, Building>> = {
     },
   },
   train: {
-    rows: 'stacked',
-    cell: (column, row) => [93 + column * 49, row < 5 ? 98 + row * 24 : 114 + row * 24, 42, 18],
+    numerals: [
+      [98, 86],
+      [282, 86],
+      [98, 252],
+      [282, 252],
+    ],
+    step: [50, 26],
+    size: [46, 22],
     pane: (x, y, width, height) => box(x - width / 2, y - height / 2, width, height, 5),
     lamp: '#ffe391',
-    dark: '#14735a',
+    dark: '#105743',
     back(ctx) {
       line(ctx, shape('M200 44L240 14L280 44M214 16H266'), '#2b3a44', 5);
       line(ctx, shape('M8 440H472'), '#8a94a0', 7);
@@ -288,7 +328,7 @@ const buildings: Readonly<Record<string, Building>> = {
         puffy(ctx, disc(x, 412, 25), '#39424e', 8);
         puffy(ctx, disc(x, 412, 10), '#f2b53c', 5, 0);
       }
-      puffy(ctx, box(26, 44, 428, 356, [64, 64, 26, 26]), '#1f8a66', 16);
+      puffy(ctx, box(26, 44, 428, 356, [64, 64, 26, 26]), '#13644c', 16);
       fill(ctx, box(30, 216, 420, 17), '#f7efdc');
       fill(ctx, box(34, 372, 412, 10), '#f2b53c');
       puffy(ctx, disc(50, 352, 10), '#fff3b0', 5, 0);
@@ -302,11 +342,11 @@ const buildings: Readonly<Record<string, Building>> = {
     },
   },
   rocket: {
-    rows: 'stacked',
-    cell: grid(156, 128, 28, 27, 20, 20),
-    pane: porthole,
+    ...stacked(240, 276, 27, 26),
+    size: [26, 25],
+    pane: (x, y, width, height) => box(x - width / 2, y - height / 2, width, height, 10),
     lamp: '#ffd55e',
-    dark: '#2a5683',
+    dark: '#1b4470',
     back(ctx) {
       puffy(ctx, disc(240, 452, 190, 18), '#8f9aa8', 8);
       puffy(ctx, shape('M128 280C70 320 40 380 44 452H100C106 420 120 400 140 392Z'), '#e2493f', 12);
@@ -315,7 +355,7 @@ const buildings: Readonly<Record<string, Building>> = {
       const body = shape(
         'M240 2C320 60 366 150 366 260C366 330 354 390 336 432H144C126 390 114 330 114 260C114 150 160 60 240 2Z',
       );
-      puffy(ctx, body, '#356a9e', 20);
+      puffy(ctx, body, '#204e80', 20);
       ctx.save();
       ctx.clip(body);
       fill(ctx, shape('M100 0H380V88C300 106 180 106 100 88Z'), 'rgba(245,239,226,.96)');
@@ -356,28 +396,29 @@ export default createClock({
   paint(stage, now, values) {
     const building = variantOf(buildings, values.building);
     const { ctx } = stage;
+    const [width, height] = building.size;
     building.behind?.(ctx, now);
     stage.still('building', '', (still) => {
       building.back(still);
-      eachWindow(building, (column, row) => {
-        const [x, y, width, height] = building.cell(column, row);
+      eachWindow(building, (_numeral, _column, _row, x, y) => {
         if (building.frame) fill(still, building.pane(x, y, width + 4, height + 4), building.frame);
         fill(still, building.pane(x, y, width, height), building.dark);
       });
     });
-    // Lamps go on and off one by one during the first second of a minute.
+    // In the first second of a minute the lamps of a numeral that changes go out one by one, then the new ones come on.
     const step = Math.floor(now.turn * 12) / 12;
     stage.still('lamps', `${now.digits.join('')}/${step}`, (still) => {
-      eachWindow(building, (column, row, order) => {
-        const place = placeOf(building, column, row);
-        if (!place) return;
-        const digits = order < step || step === 1 ? now.digits : now.before;
-        if (!isCellLit(digits[place[0]] ?? 0, place[1], place[2])) return;
-        const [x, y, width, height] = building.cell(column, row);
+      const next = chance(7);
+      eachWindow(building, (numeral, column, row, x, y) => {
+        const order = next();
+        const [before = 0, digit = 0] = [now.before[numeral], now.digits[numeral]];
+        const isOld = before !== digit && step < 0.4;
+        const isOn = before === digit || (isOld ? order > step / 0.4 : order <= (step - 0.4) / 0.6);
+        if (!isOn || !isCellLit(isOld ? before : digit, column, row)) return;
         const pane = building.pane(x, y, width, height);
         still.save();
-        still.shadowColor = clear(building.lamp, 0.9);
-        still.shadowBlur = width * 0.7 * unit(still);
+        still.shadowColor = clear(building.lamp, 0.55);
+        still.shadowBlur = 7 * unit(still);
         fill(still, pane, building.lamp);
         still.restore();
         fill(still, pane, downward(still, y - height / 2, y + height / 2, lighter(building.lamp, 0.35), building.lamp));

@@ -70,6 +70,22 @@ function onRail(digit: number, share: number): readonly [x: number, y: number, t
   return [here.x - 30, here.y - 50, Math.atan2(next.y - last.y, next.x - last.x)];
 }
 
+/** In the first second of a minute a numeral that changes is taken back, then the new one is laid. */
+function writing(now: Moment, index: number): { readonly digit: number; readonly share: number } {
+  const [before = 0, digit = 0] = [now.before[index], now.digits[index]];
+  if (before === digit || now.turn === 1) return { digit, share: 1 };
+  return now.turn < 0.35
+    ? { digit: before, share: 1 - now.turn / 0.35 }
+    : { digit, share: Math.min(1, (now.turn - 0.35) / 0.6) };
+}
+
+/** Takes away what lies beyond this share of a numeral's line. */
+function cutOff(ctx: Ctx, digit: number, share: number): void {
+  ctx.globalCompositeOperation = 'destination-in';
+  ctx.setLineDash([railOf(digit).getTotalLength() * share, 1000]);
+  line(ctx, numeralLine(digit), '#000000', 34);
+}
+
 const balloonPlaces = row(132, 106, 8);
 const lines: Readonly<Record<string, Line>> = {
   balloon: {
@@ -229,8 +245,8 @@ const lines: Readonly<Record<string, Line>> = {
     },
   },
   hose: {
-    places: row(236, 98, 8),
-    size: 1.24,
+    places: row(200, 94, 6),
+    size: 1.16,
     draw(ctx, path) {
       rod(ctx, path, '#ff8429', 17, { shine: 0.5 });
       dashes(ctx, path, 'rgba(255,240,200,.75)', 2.6, [400]);
@@ -254,7 +270,7 @@ const lines: Readonly<Record<string, Line>> = {
         );
       }
       ctx.restore();
-      rod(ctx, shape('M62 304C58 356 96 366 160 352C250 330 300 376 366 364C410 356 426 330 420 302'), '#ff8429', 14, {
+      rod(ctx, shape('M62 318C58 370 96 380 160 366C250 344 300 390 366 378C410 370 424 350 418 336'), '#ff8429', 14, {
         shine: 0.5,
       });
       for (const [x, y, size] of [
@@ -283,8 +299,8 @@ const lines: Readonly<Record<string, Line>> = {
     live({ ctx }, now) {
       at(
         ctx,
-        420,
-        300,
+        418,
+        334,
         () => {
           for (let drop = 0; drop < 16; drop += 1) {
             const fly = cycle(now, 1, drop / 16);
@@ -311,8 +327,8 @@ const lines: Readonly<Record<string, Line>> = {
       dashes(ctx, path, '#e2572f', 4, [2, 23], 'round', -4);
     },
     live(stage, now) {
-      const digit = now.digits[3];
-      const [x, y, turn] = onRail(digit, 1);
+      const { digit, share } = writing(now, 3);
+      const [x, y, turn] = onRail(digit, share);
       const flick = cycle(now, 2) > 0.7;
       at(
         stage.ctx,
@@ -327,8 +343,9 @@ const lines: Readonly<Record<string, Line>> = {
             fill(ctx, together(disc(35, -4, 1.6), disc(35, 4, 1.6)), '#1f6a35');
           });
         },
-        turn,
-        1.06,
+        turn + swing(now, 4) * 0.14,
+        // Between two numerals she is below the ground.
+        1.06 * Math.min(1, share * 6),
       );
     },
   },
@@ -381,13 +398,16 @@ const lines: Readonly<Record<string, Line>> = {
       }
     },
     live({ ctx }, now) {
-      const index = Math.floor(now.time / 4) % 4;
-      const digit = now.digits[index] ?? 0;
+      // A line every four seconds; at the full minute it is the one that hardly ever changes.
+      const ride = (now.time + 2) % 60;
+      const index = Math.floor(ride / 4) % 4;
+      const { digit, share } = writing(now, index);
       const place = lines.railway?.places[index];
-      if (!place) return;
-      const share = cycle(now, 4, 0.2);
+      if (!place || share < 1) return;
       for (const [wagon, colour] of ['#e2493f', '#f7c63d', '#3d86e0'].entries()) {
-        const [x, y, turn] = onRail(digit, Math.max(0, Math.min(1, share * 1.2 - wagon * 0.1)));
+        const way = ((ride % 4) / 4) * 1.24 - wagon * 0.12;
+        if (way <= 0 || way >= 1) continue;
+        const [x, y, turn] = onRail(digit, way);
         at(
           ctx,
           place[0] + x * 1.46,
@@ -398,6 +418,7 @@ const lines: Readonly<Record<string, Line>> = {
             else fill(ctx, box(-9, -7, 18, 14, 3), clear(darker(colour, 0.5), 0.45));
           },
           turn,
+          Math.min(1, way * 14, (1 - way) * 14),
         );
       }
     },
@@ -513,25 +534,24 @@ export default createClock({
     if (look.back) stage.still('back', '', look.back);
     look.behind?.(stage, now);
     for (const [index, [x, y]] of look.places.entries()) {
-      const changed = now.digits[index] !== now.before[index];
-      const turn = changed ? now.turn : 1;
-      const digit = (turn < 0.4 ? now.before[index] : now.digits[index]) ?? 0;
-      // The old numeral shrinks away, the new one swells a little past its size.
-      const swell = turn < 0.4 ? 1 - turn / 0.4 : Math.sin(((turn - 0.4) / 0.6) * 2.1) / Math.sin(2.1);
+      const { digit, share } = writing(now, index);
       const float = (look.floats ?? 0) * swing(now, 4, index * 0.23);
+      // Balloons lose their air; all else is drawn along its line.
+      const [size, written] = look.floats ? [Math.max(0.01, share), 1] : [1, Math.round(share * 30) / 30];
       at(
         ctx,
         x,
         y + float,
         () => {
-          stage.part(`digit${index}`, String(digit), 135, (still) => {
+          stage.part(`digit${index}`, `${digit}/${written}`, 135, (still) => {
             still.scale(look.size, look.size);
             still.translate(-30, -50);
             look.draw(still, numeralLine(digit), digit, index);
+            if (written < 1) cutOff(still, digit, written);
           });
         },
         look.floats ? swing(now, 4, index * 0.31) * 0.05 : 0,
-        Math.max(0.01, turn === 1 ? 1 : swell),
+        size,
       );
     }
     if (look.front) stage.still('front', '', look.front);

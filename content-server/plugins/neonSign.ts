@@ -2,8 +2,8 @@ import { createClock, variantOf } from './kit/clock';
 import { clear, darker, lighter } from './kit/colour';
 import { fill, line, neon, paper, puffy, unit } from './kit/materials';
 import { numeralLine } from './kit/numerals';
-import { at, box, disc, moved, polygon, shape, together } from './kit/shapes';
-import { cycle, type Moment, swing } from './kit/time';
+import { at, box, disc, moved, polygon, shape } from './kit/shapes';
+import { cycle, type Moment } from './kit/time';
 
 type Ctx = CanvasRenderingContext2D;
 
@@ -128,8 +128,7 @@ const signs: Readonly<Record<string, Sign>> = {
     digits: { x: 240, y: 338, size: 0.98, colour: '#ff8a3d' },
     tubes: [
       { path: 'M58 42H422L262 184V296M258 184H222L58 42M218 184V296', colour: '#4feaff', width: 8 },
-      { path: 'M104 80C134 70 152 90 180 80C208 70 230 92 260 80C288 70 316 90 376 80', colour: '#ff5d8f', width: 6 },
-      { path: 'M206 156L312 26', colour: '#ffe08a', width: 5 },
+      { path: 'M118 92C118 66 362 66 362 92C362 118 118 118 118 92Z', colour: '#ff5d8f', width: 6 },
     ],
   },
   whale: {
@@ -259,17 +258,16 @@ export default createClock({
     stage.still('digits', digitsKey, (ctx) => drawDigits(ctx, sign, now));
     if (sign.bulbs) drawBulbs(stage.ctx, sign, now);
     if (sign === signs.cocktail) {
-      const x = 264 + swing(now, 4) * 26;
-      const y = 102 + swing(now, 2) * 4;
-      at(
-        stage.ctx,
-        x,
-        y,
-        () => {
-          neon(stage.ctx, disc(0, 0, 15, 12), '#9dff5c', 5);
-          fill(stage.ctx, together(disc(5, 0, 4)), '#ff5d5d');
-        },
-        swing(now, 4) * 0.4,
+      // The olive runs round the drink once a minute.
+      const x = 240 + Math.sin(now.secondHand) * 122;
+      const y = 92 - Math.cos(now.secondHand) * 20;
+      at(stage.ctx, x, y, () =>
+        stage.part('olive', '', 80, (ctx) => {
+          neon(ctx, shape('M4 -8L20 -44'), '#ffe08a', 5);
+          fill(ctx, disc(0, 0, 17, 14), '#1f4a24');
+          neon(ctx, disc(0, 0, 17, 14), '#9dff5c', 6);
+          fill(ctx, disc(6, 0, 5), '#ff5d5d');
+        }),
       );
     }
   },

@@ -274,7 +274,7 @@ const plays: Readonly<Record<string, Play>> = {
       const colours = ['#f4b6ac', '#eb94a0', '#dd7294', '#c65685', '#a33f74', '#7d2f63', '#57204c'];
       for (const [index, colour] of colours.entries()) {
         const shift = swing(now, 4, index / 6) * (2 + index * 1.3);
-        slide(stage, `peak${index}`, shift, (ctx) => {
+        const peak = stage.picture(`peak${index}`, '', (ctx) => {
           paper(ctx, peaks(index + 3, 262 + index * 27, 92 - index * 4, 118 - index * 5), colour, 6);
           if (index !== 3) return;
           at(ctx, 150, 318, () => {
@@ -293,6 +293,7 @@ const plays: Readonly<Record<string, Play>> = {
             line(ctx, shape('M0 -100V-124'), '#c8382f', 3);
           });
         });
+        copyBelow(stage.ctx, peak, EDGE, shift, index === 3 ? 186 : 158 + index * 31);
       }
       slide(stage, 'mist', swing(now, 4) * 22, (ctx) => {
         for (const [x, y, size] of [
@@ -425,7 +426,7 @@ const plays: Readonly<Record<string, Play>> = {
   },
   camel: {
     opening: tent,
-    sky: ['#2f8c93', '#8cc7ad', '#fbd98c'],
+    sky: ['#17566b', '#2f8488', '#f7cf86'],
     digits: { y: 138, colour: '#fff6dc', size: 0.76 },
     scene(stage, now) {
       stage.still('sun', '', (ctx) => paper(ctx, disc(322, 250, 40), '#fff1b8', 5));

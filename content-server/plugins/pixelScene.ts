@@ -88,7 +88,7 @@ const scenes: Readonly<Record<string, Scene>> = {
     paint(p, now) {
       const x = step(now, 4, 4);
       const claw = step(now, 2, 1);
-      p.oval(40, 70, 38, 7, '#f2cf86');
+      p.oval(39, 70, 37, 7, '#f2cf86');
       p.oval(40, 68, 34, 5, '#fbe3a8');
       for (const [left, top] of [
         [14, 68],
@@ -221,10 +221,10 @@ const scenes: Readonly<Record<string, Scene>> = {
       p.box(35, 65, 2, 12, '#7a4a2c');
       p.box(43, 65, 2, 12, '#7a4a2c');
       const lamp = step(now, 4, 1);
-      p.oval(6 + lamp, 28, 4, 5, '#ff7a4a');
-      p.box(4 + lamp, 23, 5, 1, '#3a2a2a');
-      p.box(4 + lamp, 33, 5, 1, '#3a2a2a');
-      p.box(5 + lamp, 25, 2, 6, '#ffd98a');
+      p.oval(7 + lamp, 28, 4, 5, '#ff7a4a');
+      p.box(5 + lamp, 23, 5, 1, '#3a2a2a');
+      p.box(5 + lamp, 33, 5, 1, '#3a2a2a');
+      p.box(6 + lamp, 25, 2, 6, '#ffd98a');
     },
   },
   vending: {
@@ -283,36 +283,36 @@ const scenes: Readonly<Record<string, Scene>> = {
       p.box(5, 18 + bob, 3, 10, '#5a6a80');
       p.box(72, 18 + bob, 3, 10, '#5a6a80');
       p.box(33, 39 + bob, 14, 3, '#5a6a80');
-      p.box(20, 42, 40, 21, '#8bd450');
-      p.box(20, 42, 40, 1, '#c9f28f');
-      p.box(57, 43, 3, 20, '#5da030');
-      p.box(25, 46, 15, 8, '#5da030');
-      p.box(27, 48, 3, 2, '#ff5b3f');
-      p.box(32, 48, 3, 2, '#ffe27a');
-      p.sprite(['.r.r.', 'rrrrr', 'rrrrr', '.rrr.', '..r..'], 46, 46, { r: '#ff6f8f' });
-      p.box(24, 63, 10, 9, '#5a6a80');
-      p.box(46, 63, 10, 9, '#5a6a80');
-      p.box(21, 71, 15, 5, '#39445c');
-      p.box(44, 71, 15, 5, '#39445c');
-      p.box(60, 45, 9, 4, '#5a6a80');
-      p.box(66, 45, 4, 8, '#5a6a80');
-      p.box(62, 52, 12, 7, '#3f8fe0');
-      p.box(59, 54, 3, 2, '#3f8fe0');
-      p.box(62, 52, 12, 1, '#8fc4ff');
-      p.box(12, 44, 8, 4, '#5a6a80');
-      p.box(10, 46, 4, 12, '#5a6a80');
-      p.box(2, 67, 14, 9, '#d9734a');
-      p.box(1, 65, 16, 3, '#f09a6c');
+      p.box(12, 42, 40, 21, '#8bd450');
+      p.box(12, 42, 40, 1, '#c9f28f');
+      p.box(49, 43, 3, 20, '#5da030');
+      p.box(17, 46, 15, 8, '#5da030');
+      p.box(19, 48, 3, 2, '#ff5b3f');
+      p.box(24, 48, 3, 2, '#ffe27a');
+      p.sprite(['.r.r.', 'rrrrr', 'rrrrr', '.rrr.', '..r..'], 38, 46, { r: '#ff6f8f' });
+      p.box(16, 63, 10, 9, '#5a6a80');
+      p.box(38, 63, 10, 9, '#5a6a80');
+      p.box(13, 71, 15, 5, '#39445c');
+      p.box(36, 71, 15, 5, '#39445c');
+      p.box(6, 44, 6, 4, '#5a6a80');
+      p.box(4, 46, 4, 12, '#5a6a80');
+      p.box(52, 46, 6, 4, '#5a6a80');
+      p.box(57, 44, 11, 8, '#3f8fe0');
+      p.box(57, 44, 11, 1, '#8fc4ff');
+      p.box(68, 47, 3, 2, '#3f8fe0');
+      p.box(71, 45, 3, 3, '#3f8fe0');
+      p.box(62, 67, 14, 9, '#d9734a');
+      p.box(61, 65, 16, 3, '#f09a6c');
       const lean = step(now, 4, 1);
-      p.box(8, 57, 2, 8, '#4f9d4a');
-      p.oval(5 + lean, 58, 3, 2, '#6fc25a');
-      p.oval(12 + lean, 55, 3, 2, '#6fc25a');
-      p.oval(9 + lean, 52, 3, 3, '#ffc23d');
-      p.box(9 + lean, 52, 1, 1, '#a85f1a');
+      p.box(67, 58, 2, 7, '#4f9d4a');
+      p.oval(64 + lean, 61, 2, 1, '#6fc25a');
+      p.oval(71 + lean, 62, 2, 1, '#6fc25a');
+      p.oval(67 + lean, 56, 3, 2, '#ffc23d');
+      p.box(67 + lean, 56, 1, 1, '#a85f1a');
     },
     glow(p, now) {
       for (let drop = 0; drop < 3; drop += 1)
-        p.box(57 - drop, 57 + Math.floor(cycle(now, 1, drop / 3) * 14), 1, 2, '#7fc4f7');
+        p.box(74 + (drop % 2), 48 + Math.floor(cycle(now, 1, drop / 3) * 16), 1, 2, '#7fc4f7');
     },
   },
   tram: {

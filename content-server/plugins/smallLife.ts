@@ -9,7 +9,8 @@ import { cycle, type Moment, swing } from './kit/time';
 type Ctx = CanvasRenderingContext2D;
 
 interface Life {
-  readonly back: (ctx: Ctx) => void;
+  /** Drawn anew with each minute. */
+  readonly back: (ctx: Ctx, now: Moment) => void;
   readonly live: (stage: Stage, now: Moment) => void;
   readonly front?: (ctx: Ctx) => void;
 }
@@ -41,6 +42,9 @@ function flame(
     );
   });
 }
+
+/** A candle lasts an hour. */
+const waxTop = ({ minute }: Moment): number => 196 + minute * 2;
 
 const lives: Readonly<Record<string, Life>> = {
   lavaLamp: {
@@ -152,12 +156,17 @@ const lives: Readonly<Record<string, Life>> = {
               0.35,
             );
             fill(still, together(shape('M-68 -74L-44 -58L-66 -46Z'), shape('M68 -74L44 -58L66 -46Z')), '#f7a09a');
-            line(still, shape('M-52 -4C-44 8 -28 8 -20 -4M20 -4C28 8 44 8 52 -4'), '#5a2f1a', 6);
+            line(still, shape('M-52 -4C-44 8 -28 8 -20 -4'), '#5a2f1a', 6);
             fill(still, shape('M-9 12H9L0 22Z'), '#e2577f');
             line(still, shape('M0 22C-3 32 -14 32 -17 26M0 22C3 32 14 32 17 26'), '#5a2f1a', 4);
             line(still, shape('M-58 16L-104 8M-58 24L-102 28M58 16L104 8M58 24L102 28'), 'rgba(255,255,255,.9)', 3);
             line(still, shape('M-16 -66V-46M0 -70V-44M16 -66V-46'), '#c9752b', 7);
           });
+          // Once an hour she checks that everything is still there.
+          if (now.minute === 0 && now.second < 8) {
+            fill(ctx, disc(36, -4, 15, 11), '#c8e07a');
+            fill(ctx, disc(36, -4, 4, 10), '#22151f');
+          } else line(ctx, shape('M20 -4C28 8 44 8 52 -4'), '#5a2f1a', 6);
         },
         -0.06,
       );
@@ -282,42 +291,53 @@ const lives: Readonly<Record<string, Life>> = {
     },
   },
   candle: {
-    back(ctx) {
+    back(ctx, now) {
       puffy(ctx, disc(240, 430, 178, 38), '#3f6f8f', 14, 0.35);
       puffy(ctx, disc(240, 420, 140, 24), '#5a93b8', 8, 0);
       rod(ctx, disc(424, 414, 30, 26), '#3f6f8f', 15);
-      puffy(ctx, shape('M158 214C170 200 310 200 322 214V414C322 432 158 432 158 414Z'), '#fff0d2', 22, 0.3);
-      fill(ctx, disc(240, 214, 80, 17), outward(ctx, 240, 214, 80, '#ffcf70', '#ffe9b8', '#fff6e2'));
-      puffy(
-        ctx,
-        shape(
-          'M158 216C158 250 162 286 174 286C188 286 184 244 194 240C206 238 202 268 214 268C224 266 220 236 232 232H158Z',
-        ),
-        '#fff8e6',
-        7,
-        0.2,
-      );
-      puffy(
-        ctx,
-        shape('M322 216C324 262 316 330 304 330C290 330 296 262 284 252C276 246 276 236 276 232H322Z'),
-        '#fff8e6',
-        7,
-        0.2,
-      );
-      puffy(ctx, disc(304, 322, 12, 15), '#fff8e6', 5, 0.2);
-      line(ctx, shape('M240 214C238 200 244 190 242 178'), '#4a3028', 6);
+      const top = waxTop(now);
+      at(ctx, 0, top - 214, () => {
+        const long = 628 - top;
+        puffy(
+          ctx,
+          shape(`M158 214C170 200 310 200 322 214V${long}C322 ${long + 18} 158 ${long + 18} 158 ${long}Z`),
+          '#fff0d2',
+          22,
+          0.3,
+        );
+        fill(ctx, disc(240, 214, 80, 17), outward(ctx, 240, 214, 80, '#ffcf70', '#ffe9b8', '#fff6e2'));
+        puffy(
+          ctx,
+          shape(
+            'M158 216C158 250 162 286 174 286C188 286 184 244 194 240C206 238 202 268 214 268C224 266 220 236 232 232H158Z',
+          ),
+          '#fff8e6',
+          7,
+          0.2,
+        );
+        puffy(
+          ctx,
+          shape('M322 216C324 252 316 300 304 300C290 300 296 258 284 252C276 246 276 236 276 232H322Z'),
+          '#fff8e6',
+          7,
+          0.2,
+        );
+        line(ctx, shape('M240 214C238 200 244 190 242 178'), '#4a3028', 6);
+      });
     },
     live({ ctx }, now) {
-      const glow = 1 + swing(now, 1) * 0.04 + swing(now, 0.4) * 0.02;
-      fill(
-        ctx,
-        disc(240, 130, 128 * glow),
-        outward(ctx, 240, 130, 128 * glow, 'rgba(255,196,90,.55)', 'rgba(255,170,70,.2)', 'rgba(255,160,60,0)'),
-      );
-      flame(ctx, now, 241, 196, 42, 156, 0, '#ff9a2e');
-      flame(ctx, now, 241, 194, 29, 112, 0, '#ffd04a');
-      flame(ctx, now, 241, 192, 16, 66, 0, '#fffbe0');
-      fill(ctx, disc(241, 188, 9, 7), 'rgba(90,140,255,.55)');
+      at(ctx, 0, waxTop(now) - 214, () => {
+        const glow = 1 + swing(now, 1) * 0.04 + swing(now, 0.4) * 0.02;
+        fill(
+          ctx,
+          disc(240, 130, 128 * glow),
+          outward(ctx, 240, 130, 128 * glow, 'rgba(255,196,90,.55)', 'rgba(255,170,70,.2)', 'rgba(255,160,60,0)'),
+        );
+        flame(ctx, now, 241, 196, 42, 156, 0, '#ff9a2e');
+        flame(ctx, now, 241, 194, 29, 112, 0, '#ffd04a');
+        flame(ctx, now, 241, 192, 16, 66, 0, '#fffbe0');
+        fill(ctx, disc(241, 188, 9, 7), 'rgba(90,140,255,.55)');
+      });
     },
   },
   cradle: {
@@ -445,7 +465,10 @@ const lives: Readonly<Record<string, Life>> = {
           240,
           356,
           () => {
-            stage.part(`leaf${index}`, '', 350, (ctx) => {
+            const middle = -long * 0.3 - size * 60;
+            stage.ctx.translate(0, middle);
+            stage.part(`leaf${index}`, '', 8 - middle, (ctx) => {
+              ctx.translate(0, -middle);
               rod(
                 ctx,
                 shape(`M0 0C${-turn * 26} ${-long * 0.3} ${-turn * 22} ${-long * 0.5} 0 ${-long * 0.62}`),
@@ -501,7 +524,7 @@ export default createClock({
   defaultParams: { what: 'lavaLamp' },
   paint(stage, now, values) {
     const life = variantOf(lives, values.what);
-    stage.still('back', '', life.back);
+    stage.still('back', String(now.minute), (ctx) => life.back(ctx, now));
     life.live(stage, now);
     if (life.front) stage.still('front', '', life.front);
   },

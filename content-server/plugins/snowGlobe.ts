@@ -446,6 +446,17 @@ const vessels: Readonly<Record<string, Vessel>> = {
           `rgba(255,225,170,${Math.sin(across * Math.PI)})`,
         );
       }
+      // Every twelve seconds a tumbleweed comes by.
+      const way = cycle(now, 12, 0.3);
+      at(
+        ctx,
+        -40 + way * 560,
+        318 - Math.abs(Math.sin(way * 22)) * 26,
+        () => {
+          for (const turn of [0, 0.8, 1.6, 2.4]) line(ctx, disc(0, 0, 17, 9, turn), '#8a5a34', 2.6);
+        },
+        way * 26,
+      );
     },
     front: (ctx) => puffy(ctx, box(12, 342, 456, 124, [20, 20, 56, 56]), '#a8452f', 15),
   },

@@ -1,6 +1,7 @@
 import { chance } from './kit/chance';
 import { createClock, variantOf } from './kit/clock';
 import { darker, lighter, mix } from './kit/colour';
+import { daylightAt, tinted } from './kit/daylight';
 import { fill, inside, lifted, line, puffy } from './kit/materials';
 import { at, box, disc, moved, polygon, shape } from './kit/shapes';
 import { cycle } from './kit/time';
@@ -294,7 +295,8 @@ export default createClock({
     const pane = variantOf(panes, values.pane);
     const { ctx } = stage;
     const { x, y, radius } = pane.dial;
-    stage.still('glass', '', (still) => {
+    const { tint, dark } = daylightAt(now.time / 3600);
+    stage.still('glass', String(Math.floor(now.time / 900)), (still) => {
       drawGlass(still, pane);
       for (let hour = 0; hour < 12; hour += 1) {
         const angle = (hour / 12) * Math.PI * 2;
@@ -307,14 +309,15 @@ export default createClock({
         puffy(still, jewel, pane.jewel, 5, 0.2);
       }
       inside(still, pane.outline, 'rgba(255,255,255,.35)', 18, 6, 8);
+      tinted(still, mix(tint, '#ffffff', 0.6));
     });
-    // Daylight wanders over the glass.
+    // The sun wanders over the glass, by night only the moon.
     ctx.save();
     ctx.clip(pane.outline);
     const from = cycle(now, 4) * 900 - 260;
     const beam = ctx.createLinearGradient(from, 0, from + 170, 90);
     beam.addColorStop(0, 'rgba(255,255,255,0)');
-    beam.addColorStop(0.5, 'rgba(255,255,255,.34)');
+    beam.addColorStop(0.5, `rgba(255,255,255,${0.34 - dark * 0.2})`);
     beam.addColorStop(1, 'rgba(255,255,255,0)');
     fill(ctx, box(0, 0, 480, 480), beam);
     ctx.restore();

@@ -3,7 +3,6 @@ import { createClock, variantOf } from './kit/clock';
 import { clear, lighter } from './kit/colour';
 import { fill, line, puffy } from './kit/materials';
 import { at, blob, box, disc, polygon, shape, together } from './kit/shapes';
-import type { Stage } from './kit/stage';
 import { cycle, type Moment, swing } from './kit/time';
 
 type Ctx = CanvasRenderingContext2D;
@@ -13,16 +12,25 @@ interface Planet {
   readonly land: (ctx: Ctx) => void;
   /** One of the small things at the hours, standing on the ground at 0 with the sky up. */
   readonly thing: (ctx: Ctx, hour: number, next: () => number) => void;
-  /** What stands at the current hour. */
-  readonly home: (ctx: Ctx, now: Moment) => void;
+  /** What stands at the current hour, and what moves about it. */
+  readonly home: (ctx: Ctx) => void;
+  readonly life?: (ctx: Ctx, now: Moment) => void;
   /** What circles once an hour, heading right. */
   readonly flyer: (ctx: Ctx, now: Moment) => void;
+  /** How far its middle lies above its own zero. */
+  readonly middle: number;
   readonly trail: string;
 }
 
 const CENTRE = 240;
-const GROUND = 134;
-const ORBIT = 210;
+const HOME = 1.25;
+const FLYER = 1.35;
+const GROUND = 108;
+/** Land is painted for a radius of 134. */
+const LAND_SIZE = GROUND / 134;
+const LAND_AT = CENTRE * (1 - LAND_SIZE);
+/** With what flies there, it stays within the picture at every quarter. */
+const ORBIT = 190;
 
 const tree = (ctx: Ctx, size: number, leaf: string): void => {
   fill(ctx, box(-3 * size, -16 * size, 6 * size, 20 * size, 2), '#8a5a3a');
@@ -60,7 +68,7 @@ function house(ctx: Ctx, wide: number, tall: number, wall: string, roof: string)
 const smoke = (ctx: Ctx, now: Moment, x: number, y: number): void => {
   for (const phase of [0, 0.5]) {
     const up = cycle(now, 4, phase);
-    fill(ctx, disc(x + up * 12, y - up * 30, 4 + up * 8), `rgba(235,240,248,${0.85 * Math.sin(up * Math.PI)})`);
+    fill(ctx, disc(x + up * 12, y - up * 22, 4 + up * 6), `rgba(235,240,248,${0.85 * Math.sin(up * Math.PI)})`);
   }
 };
 
@@ -90,6 +98,7 @@ const planets: Readonly<Record<string, Planet>> = {
   meadow: {
     colour: '#86c05c',
     trail: '#e2574c',
+    middle: 3,
     land(ctx) {
       for (const [x, y, size] of [
         [190, 200, 40],
@@ -103,10 +112,12 @@ const planets: Readonly<Record<string, Planet>> = {
       hour % 3
         ? tree(ctx, 0.62 + next() * 0.3, next() > 0.5 ? '#4f9d4a' : '#6fb555')
         : puffy(ctx, disc(0, -6, 15, 13), '#f2c94c', 6),
-    home(ctx, now) {
+    home(ctx) {
       puffy(ctx, polygon([-20, 6], [-13, -58], [13, -58], [20, 6]), '#fff4e2', 8, 0.3);
       puffy(ctx, shape('M-17 -56C-12 -78 12 -78 17 -56Z'), '#e2574c', 6, 0.25);
       fill(ctx, box(-6, -15, 12, 20, [6, 6, 0, 0]), '#8a5a3a');
+    },
+    life(ctx, now) {
       at(
         ctx,
         0,
@@ -139,6 +150,7 @@ const planets: Readonly<Record<string, Planet>> = {
   ocean: {
     colour: '#2f8fd6',
     trail: '#8fd3f5',
+    middle: 6,
     land(ctx) {
       for (const y of [176, 206, 240, 274, 304])
         line(ctx, shape(`M130 ${y}q14 -12 28 0t28 0t28 0t28 0t28 0t28 0t28 0`), 'rgba(190,230,255,.5)', 4);
@@ -183,6 +195,7 @@ const planets: Readonly<Record<string, Planet>> = {
   mushroom: {
     colour: '#cfc6dd',
     trail: '#e2574c',
+    middle: 6,
     land(ctx) {
       for (const [x, y, size] of [
         [196, 204, 26],
@@ -246,6 +259,7 @@ const planets: Readonly<Record<string, Planet>> = {
   sheep: {
     colour: '#a5d07a',
     trail: '#7fb35a',
+    middle: 10,
     land(ctx) {
       const next = chance(5);
       for (let tuft = 0; tuft < 34; tuft += 1) {
@@ -257,30 +271,28 @@ const planets: Readonly<Record<string, Planet>> = {
       }
     },
     thing: (ctx, hour, next) => (hour % 3 ? sheep(ctx, 0.86 + next() * 0.2) : tree(ctx, 0.9, '#5fa552')),
-    home(ctx) {
-      house(ctx, 52, 38, '#c2452f', '#f4ead8');
-      line(ctx, shape('M-24 -36L-4 -2M-24 -2L-4 -36'), 'rgba(255,255,255,0)', 3);
-    },
+    home: (ctx) => house(ctx, 52, 38, '#c2452f', '#f4ead8'),
     flyer(ctx, now) {
-      at(ctx, 0, 14, () => sheep(ctx, 1.35), swing(now, 4) * 0.3);
+      at(ctx, 0, 12, () => sheep(ctx, 1.25), swing(now, 4) * 0.3);
     },
   },
   winter: {
     colour: '#eef6fc',
     trail: '#8ab8dc',
+    middle: 3,
     land(ctx) {
       fill(ctx, disc(208, 272, 50, 36), '#a9d4ee');
       line(ctx, shape('M180 262C200 246 220 280 244 262'), '#ffffff', 4);
       fill(ctx, disc(286, 200, 26, 18), '#d8e8f5');
     },
     thing: (ctx, _, next) => cone(ctx, 0.62 + next() * 0.34, next() > 0.5 ? '#3f8a78' : '#2f7468', '#ffffff'),
-    home(ctx, now) {
+    life: (ctx, now) => smoke(ctx, now, 17, -70),
+    home(ctx) {
       puffy(ctx, box(12, -66, 11, 24, 2), '#9a5a44', 3);
-      smoke(ctx, now, 17, -70);
       house(ctx, 54, 36, '#a8653c', '#ffffff');
       line(ctx, shape('M33 4L39 -40M39 4L43 -38'), '#e2493f', 4);
     },
-    flyer(ctx, now) {
+    flyer(ctx) {
       line(ctx, shape('M-34 17H28C36 17 38 10 36 6'), '#c9963f', 4.5);
       puffy(
         ctx,
@@ -296,12 +308,12 @@ const planets: Readonly<Record<string, Planet>> = {
       );
       puffy(ctx, box(-2, -20, 16, 14, 3), '#3fb26f', 4);
       line(ctx, shape('M6 -20V-6'), '#ffe28a', 3);
-      fill(ctx, disc(30 + swing(now, 1) * 2, 8, 0.1), '#ffffff');
     },
   },
   desert: {
     colour: '#eba45c',
     trail: '#7fd6c0',
+    middle: 5,
     land(ctx) {
       for (const y of [190, 224, 258, 292])
         line(
@@ -361,6 +373,7 @@ const planets: Readonly<Record<string, Planet>> = {
   town: {
     colour: '#e8c79a',
     trail: '#d9704a',
+    middle: 10,
     land(ctx) {
       const next = chance(8);
       for (let stone = 0; stone < 60; stone += 1) {
@@ -384,9 +397,9 @@ const planets: Readonly<Record<string, Planet>> = {
         roofs[(hour + Math.floor(next() * 2)) % 4] ?? '#c9503a',
       );
     },
-    home(ctx, now) {
+    life: (ctx, now) => smoke(ctx, now, 20, -78),
+    home(ctx) {
       puffy(ctx, box(14, -74, 12, 28, 2), '#9a5a44', 3);
-      smoke(ctx, now, 20, -78);
       puffy(ctx, box(-34, -54, 68, 60, 4), '#fff0d2', 8, 0.35);
       for (let stripe = 0; stripe < 6; stripe += 1)
         puffy(
@@ -416,8 +429,8 @@ const planets: Readonly<Record<string, Planet>> = {
   },
 };
 
-function around(stage: Stage, angle: number, radius: number, paint: () => void, size = 1): void {
-  at(stage.ctx, CENTRE + Math.sin(angle) * radius, CENTRE - Math.cos(angle) * radius, paint, angle, size);
+function around(ctx: Ctx, angle: number, radius: number, paint: () => void, size = 1): void {
+  at(ctx, CENTRE + Math.sin(angle) * radius, CENTRE - Math.cos(angle) * radius, paint, angle, size);
 }
 
 export default createClock({
@@ -429,6 +442,8 @@ export default createClock({
   paint(stage, now, values) {
     const planet = variantOf(planets, values.planet);
     const { ctx } = stage;
+    // The home moves on once a minute, so it needs no drawing in between.
+    const homeAngle = ((now.hour + now.minute / 60) / 6) * Math.PI;
     stage.still('planet', String(now.hour % 12), (still) => {
       const next = chance(7);
       for (let hour = 0; hour < 12; hour += 1) {
@@ -436,30 +451,27 @@ export default createClock({
         // Nothing grows where the home stands or is about to stand.
         const apart = Math.abs(((hour - (now.hour % 12) + 18) % 12) - 6);
         const draw = () => planet.thing(still, hour, next);
-        if (apart > 0 && !(apart === 1 && hour === (now.hour + 1) % 12)) {
-          at(still, CENTRE + Math.sin(angle) * (GROUND - 3), CENTRE - Math.cos(angle) * (GROUND - 3), draw, angle, 1.3);
-        }
-        const big = hour % 3 === 0;
-        fill(
-          still,
-          disc(CENTRE + Math.sin(angle) * ORBIT, CENTRE - Math.cos(angle) * ORBIT, big ? 6 : 3.4),
-          planet.trail,
-        );
+        if (apart > 0 && !(apart === 1 && hour === (now.hour + 1) % 12)) around(still, angle, GROUND - 3, draw, 1.05);
+        around(still, angle, ORBIT, () => fill(still, disc(0, 0, hour % 3 === 0 ? 6 : 3.4), planet.trail));
       }
       puffy(still, disc(CENTRE, CENTRE, GROUND), planet.colour, 22, 0.35);
       still.save();
       still.clip(disc(CENTRE, CENTRE, GROUND - 2));
-      planet.land(still);
+      at(still, LAND_AT, LAND_AT, () => planet.land(still), 0, LAND_SIZE);
       still.restore();
-      fill(still, disc(204, 190, 34, 20, -0.7), clear(lighter(planet.colour, 0.9), 0.28));
+      fill(still, disc(211, 200, 27, 16, -0.7), clear(lighter(planet.colour, 0.9), 0.28));
     });
+    stage.still('home', `${now.hour}:${now.minute}`, (still) =>
+      around(still, homeAngle, GROUND - 4, () => planet.home(still), HOME),
+    );
     const orbit = new Path2D();
-    orbit.arc(CENTRE, CENTRE, ORBIT, now.minuteHand - Math.PI / 2 - 1.15, now.minuteHand - Math.PI / 2 - 0.2);
+    orbit.arc(CENTRE, CENTRE, ORBIT, now.minuteHand - Math.PI / 2 - 1.15, now.minuteHand - Math.PI / 2 - 0.24);
     ctx.save();
     ctx.setLineDash([1, 11]);
     line(ctx, orbit, planet.trail, 5);
     ctx.restore();
-    around(stage, now.hourHand, GROUND - 4, () => planet.home(ctx, now), 1.34);
-    around(stage, now.minuteHand, ORBIT + swing(now, 4) * 4, () => planet.flyer(ctx, now), 1.5);
+    around(ctx, homeAngle, GROUND - 4, () => planet.life?.(ctx, now), HOME);
+    const height = ORBIT - planet.middle * FLYER + swing(now, 4) * 3;
+    around(ctx, now.minuteHand, height, () => planet.flyer(ctx, now), FLYER);
   },
 });

@@ -4,6 +4,7 @@ import { clear, darker, lighter } from './kit/colour';
 import { fill, lifted, line, outward, paper, puffy } from './kit/materials';
 import { isCellLit } from './kit/numerals';
 import { at, disc, polygon, shape, together } from './kit/shapes';
+import type { Stage } from './kit/stage';
 import { cycle, type Moment, swing } from './kit/time';
 
 type Ctx = CanvasRenderingContext2D;
@@ -17,8 +18,8 @@ interface Block {
   readonly top?: (ctx: Ctx, x: number, y: number) => void;
   readonly soft?: boolean;
   readonly below: (ctx: Ctx) => void;
-  readonly props: (ctx: Ctx) => void;
-  readonly live?: (ctx: Ctx, now: Moment) => void;
+  readonly props?: (ctx: Ctx) => void;
+  readonly live: (stage: Stage, now: Moment) => void;
 }
 
 /** Pixels of a block and the directions of the drawing: along the row, into the depth, up. */
@@ -79,10 +80,25 @@ function slab(ctx: Ctx, { along, into, up, long, deep, tall }: Slab, colour: str
   }
 }
 
+/** The terrace's front is a wall, laid in courses. */
+function drawJoints(ctx: Ctx, colour: string): void {
+  const joints = new Path2D();
+  const stroke = (along: number, up: number, toAlong: number, toUp: number) => {
+    joints.moveTo(...spot(along, 2.7, up));
+    joints.lineTo(...spot(toAlong, 2.7, toUp));
+  };
+  for (let course = 0; course < TERRACE; course += 0.8) {
+    stroke(0.3, course, LENGTH - 0.3, course);
+    const first = Math.round(course / 0.8) % 2 ? 1.1 : 1.9;
+    for (let along = first; along < LENGTH - 0.3; along += 1.6) stroke(along, course, along, course + 0.8);
+  }
+  line(ctx, joints, clear(colour, 0.3), 1.4);
+}
+
 function drawBlock(ctx: Ctx, block: Block, along: number, into: number, up: number, next: () => number): void {
   if (block.soft) {
     const [x, y] = spot(along + 0.5, into + 0.6, up + 0.5);
-    puffy(ctx, disc(x + (next() - 0.5) * 3, y + (next() - 0.5) * 3, 17.5 + next() * 2.5), block.colour, 10, 0.16);
+    puffy(ctx, disc(x + (next() - 0.5) * 2, y + (next() - 0.5) * 2, 16.4 + next() * 1.6), block.colour, 8, 0.16);
     return;
   }
   const tone = lighter(block.colour, next() * 0.1);
@@ -154,8 +170,8 @@ const rock = shape(
 
 const blocks: Readonly<Record<string, Block>> = {
   hedge: {
-    colour: '#4fa04a',
-    ground: ['#a8cf6a', '#c2de84'],
+    colour: '#3f9440',
+    ground: ['#f3e9d6', '#b9da7a'],
     front(ctx, next) {
       for (let leaf = 0; leaf < 13; leaf += 1) {
         ctx.fillStyle = next() > 0.5 ? 'rgba(190,232,120,.55)' : 'rgba(20,80,40,.4)';
@@ -174,10 +190,18 @@ const blocks: Readonly<Record<string, Block>> = {
       for (let step = 0; step < 7; step += 1)
         line(ctx, shape(`M${x - 7 + step * 0.8} ${y - 8 - step * 16}l18 3`), '#d18f52', 4);
     },
+    live({ ctx }, now) {
+      const x = 178 + swing(now, 20) * 120;
+      const y = 382 + swing(now, 20) * 34 - Math.abs(swing(now, 4)) * 34;
+      const wing = shape('M0 0C3 -15 18 -20 19 -8C20 0 8 2 0 0C8 3 14 10 8 13C3 14 0 6 0 0Z');
+      const open = 0.35 + 0.65 * Math.abs(swing(now, 0.5));
+      for (const side of [-1, 1]) at(ctx, x, y, () => fill(ctx, wing, '#ff9a3d'), 0.2, side * open, 1);
+      at(ctx, x, y, () => line(ctx, shape('M0 -6V8'), '#4a2a3a', 3), 0.2);
+    },
   },
   sand: {
-    colour: '#eebc66',
-    ground: ['#cf9550', '#f8e0a8'],
+    colour: '#f6cd7c',
+    ground: ['#96602f', '#f8e0a8'],
     front(ctx, next) {
       for (let grain = 0; grain < 12; grain += 1) {
         ctx.fillStyle = next() > 0.5 ? 'rgba(255,246,214,.7)' : 'rgba(150,90,30,.35)';
@@ -205,7 +229,7 @@ const blocks: Readonly<Record<string, Block>> = {
       line(ctx, shape(`M${c} ${d}v-74`), '#8a5a3a', 4);
       paper(ctx, shape(`M${c} ${d - 74}l38 11l-38 13z`), '#2f8fc4', 3);
     },
-    live: (ctx, now) => ripples(ctx, now, '#ffffff'),
+    live: ({ ctx }, now) => ripples(ctx, now, '#ffffff'),
   },
   ice: {
     colour: '#4fb0ea',
@@ -235,7 +259,7 @@ const blocks: Readonly<Record<string, Block>> = {
       dot(ctx, x + 25, y - 35, 4, '#22304a');
       line(ctx, shape(`M${x + 20} ${y - 30}l-10 4M${x + 20} ${y - 28}l-8 8`), '#e6f5fc', 1.6);
     },
-    live: (ctx, now) => ripples(ctx, now, '#cfeaf7'),
+    live: ({ ctx }, now) => ripples(ctx, now, '#cfeaf7'),
   },
   bricks: {
     colour: '#e8392f',
@@ -253,9 +277,13 @@ const blocks: Readonly<Record<string, Block>> = {
         fill(ctx, disc(x, y, 8, 4.6), '#1d62a4');
         fill(ctx, disc(x, y - 3.4, 8, 4.6), '#5fb0f2');
       }
-      slab(ctx, { along: 7.2, into: -1.9, up: -0.7, long: 2, deep: 1, tall: 0.8 }, '#ffc928');
-      for (const along of [7.7, 8.7]) {
-        const [x, y] = spot(along, -1.4, 0.1);
+    },
+    live({ ctx }, now) {
+      // The one that nobody has put away yet.
+      const hop = Math.max(0, swing(now, 4)) * Math.abs(swing(now, 1)) * 0.5;
+      slab(ctx, { along: 6.9, into: -1.7, up: hop - 0.6, long: 2, deep: 1, tall: 0.8 }, '#ffc928');
+      for (const along of [7.4, 8.4]) {
+        const [x, y] = spot(along, -1.2, hop + 0.2);
         fill(ctx, disc(x, y, 8, 4.6), '#d99a10');
         fill(ctx, disc(x, y - 3.4, 8, 4.6), '#ffe27d');
       }
@@ -283,21 +311,25 @@ const blocks: Readonly<Record<string, Block>> = {
       puffy(ctx, disc(246, 392, 226, 80), '#b8743f', 12);
       line(ctx, disc(246, 386, 200, 66), '#9c5c2e', 3);
     },
-    props(ctx) {
-      const [x, y] = spot(8, -0.9, 0);
-      line(ctx, shape(`M${x - 26} ${y}C${x - 50} ${y + 4} ${x - 54} ${y - 14} ${x - 70} ${y - 6}`), '#e79aa6', 4);
-      puffy(
+    live(stage, now) {
+      const [x, y] = spot(8 + swing(now, 12) * 0.5, -0.9, 0);
+      const { ctx } = stage;
+      const tail = swing(now, 2) * 6;
+      line(
         ctx,
-        shape(
-          `M${x - 28} ${y + 6}C${x - 32} ${y - 28} ${x + 4} ${y - 34} ${x + 18} ${y - 20}L${x + 38} ${y - 2}C${x + 30} ${y + 8} ${x} ${y + 8} ${x - 28} ${y + 6}Z`,
-        ),
-        '#a5a9bd',
-        8,
+        shape(`M${x - 26} ${y}C${x - 50} ${y + 4} ${x - 54} ${y - 14 + tail} ${x - 70} ${y - 6 + tail}`),
+        '#e79aa6',
+        4,
       );
-      puffy(ctx, disc(x + 4, y - 28, 11), '#a5a9bd', 4);
-      dot(ctx, x + 4, y - 27, 6, '#f0b3bd');
-      dot(ctx, x + 20, y - 11, 2.8, '#2b1a20');
-      dot(ctx, x + 38, y - 3, 3.6, '#e2748a');
+      at(ctx, x, y - Math.abs(swing(now, 1)) * 2, () =>
+        stage.part('mouse', '', 50, (still) => {
+          puffy(still, shape('M-28 6C-32 -28 4 -34 18 -20L38 -2C30 8 0 8 -28 6Z'), '#a5a9bd', 8);
+          puffy(still, disc(4, -28, 11), '#a5a9bd', 4);
+          dot(still, 4, -27, 6, '#f0b3bd');
+          dot(still, 20, -11, 2.8, '#2b1a20');
+          dot(still, 38, -3, 3.6, '#e2748a');
+        }),
+      );
     },
   },
   lava: {
@@ -337,7 +369,7 @@ const blocks: Readonly<Record<string, Block>> = {
         );
       }
     },
-    live(ctx, now) {
+    live({ ctx }, now) {
       const next = chance(6);
       for (let spark = 0; spark < 16; spark += 1) {
         const up = cycle(now, 4, next());
@@ -347,23 +379,27 @@ const blocks: Readonly<Record<string, Block>> = {
     },
   },
   cloud: {
-    colour: '#ff93ad',
-    ground: ['#4f86d9', '#86b4ef'],
+    colour: '#ffa9c0',
+    ground: ['#28468f', '#86b4ef'],
     soft: true,
-    below: (ctx) => puffy(ctx, disc(330, 150, 96), '#ffcf4a', 20),
-    props(ctx) {
+    below: (ctx) => puffy(ctx, disc(76, 118, 54), '#ffcf4a', 16),
+    live(stage, now) {
       const puffs = [
-        [36, 398, 34],
-        [80, 424, 40],
-        [134, 436, 42],
-        [192, 446, 40],
-        [250, 448, 42],
-        [306, 440, 42],
-        [360, 424, 42],
-        [408, 398, 40],
-        [440, 372, 28],
+        [44, 392, 30],
+        [84, 414, 36],
+        [134, 426, 42],
+        [192, 434, 40],
+        [250, 436, 42],
+        [306, 428, 42],
+        [360, 414, 42],
+        [404, 390, 36],
+        [434, 366, 26],
       ] as const;
-      puffy(ctx, together(...puffs.map(([x, y, size]) => disc(x, y, size, size * 0.72))), '#ffffff', 16, 0.25);
+      at(stage.ctx, swing(now, 8) * 7, swing(now, 4) * 3, () =>
+        stage.still('clouds', '', (ctx) =>
+          puffy(ctx, together(...puffs.map(([x, y, size]) => disc(x, y, size, size * 0.72))), '#ffffff', 16, 0.25),
+        ),
+      );
     },
   },
 };
@@ -383,10 +419,11 @@ export default createClock({
       const [terrace, shore] = block.ground;
       slab(ctx, { along: 0, into: 0, up: -0.8, long: LENGTH, deep: DEPTH, tall: 0.8 }, shore);
       slab(ctx, { along: 0.3, into: 2.7, up: 0, long: LENGTH - 0.6, deep: DEPTH - 2.9, tall: TERRACE }, terrace);
+      drawJoints(ctx, darker(terrace, 0.3));
       drawRow(ctx, block, now.digits.slice(0, 2), 3.5, TERRACE, built.slice(0, 2));
       drawRow(ctx, block, now.digits.slice(2), 1.1, 0, built.slice(2));
-      block.props(ctx);
+      block.props?.(ctx);
     });
-    block.live?.(stage.ctx, now);
+    block.live(stage, now);
   },
 });

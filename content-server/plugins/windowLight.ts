@@ -6,7 +6,7 @@ import { fill } from './kit/materials';
 import { at, box } from './kit/shapes';
 import { EDGE } from './kit/stage';
 import { swing } from './kit/time';
-import { readToday } from './kit/today';
+import { readToday, todayOf } from './kit/today';
 import { readYearDay } from './kit/yearDay';
 import { catOutline, liveCat } from './windowLight/cat';
 import { paintSun } from './windowLight/pane';
@@ -51,12 +51,13 @@ export default createClock({
     const locale = typeof values.locale === 'string' && values.locale ? values.locale : 'en';
     const colour = mix(day.tint, '#ffffff', day.dark * 0.25);
     const ambient = mix(mix('#563d80', day.tint, 0.06), '#17163c', day.dark * 0.85);
-    const date = `${now.date.toDateString()}/${locale}/${values.weekStart}`;
+    const today = todayOf(values);
+    const date = `${today.toDateString()}/${locale}/${values.weekStart}`;
     const lit = `${date}/${Math.floor(hour * 6)}`;
     const lean = Math.max(-1, Math.min(1, (hour - 12.5) / 6.5)) * (1 - day.dark);
-    const paint = PAINTS[now.date.getMonth()] ?? PAINTS[0];
-    const dayOfMonth = now.date.getDate();
-    const isLast = new Date(now.date.getFullYear(), now.date.getMonth(), dayOfMonth + 1).getDate() === 1;
+    const paint = PAINTS[today.getMonth()] ?? PAINTS[0];
+    const dayOfMonth = today.getDate();
+    const isLast = new Date(today.getFullYear(), today.getMonth(), dayOfMonth + 1).getDate() === 1;
     const roomLight = mix(colour, ambient, 0.1);
     const underLight = (paint: (ctx: Ctx) => void) => (ctx: Ctx) => {
       paint(ctx);
@@ -72,7 +73,7 @@ export default createClock({
       ctx.save();
       ctx.translate(240 + lean * 14, 222);
       ctx.transform(1, lean * 0.05, lean * -0.12, 1, 0, 0);
-      paintSun(ctx, colour, readToday(now.date, locale, values.weekStart !== 'sunday'));
+      paintSun(ctx, colour, readToday(today, locale, values.weekStart !== 'sunday'));
       ctx.restore();
       ctx.globalCompositeOperation = 'destination-out';
       ctx.globalAlpha = 0.8;

@@ -11,6 +11,8 @@ import type { ClockInstance, ClockPlugin } from './kit/plugin';
 const POLICY =
   "default-src 'none'; script-src 'unsafe-inline' blob:; style-src 'unsafe-inline'; img-src data: blob:; font-src data: blob:";
 
+const SIZE = 64;
+
 interface Stand {
   readonly plugins: Record<string, ClockPlugin>;
   now: number;
@@ -64,7 +66,7 @@ async function play(plugin: string, params: object, times: readonly string[], pa
   const pictures = await page.evaluate(
     async (order) => {
       const { stand } = globalThis as unknown as { stand: Stand };
-      const size = 64;
+      const { size } = order;
       const animation = stand.plugins[order.plugin]?.animation;
       if (!animation) throw new Error(`${order.plugin} exports no animation`);
       const root = document.createElement('div');
@@ -94,20 +96,32 @@ async function play(plugin: string, params: object, times: readonly string[], pa
       root.remove();
       return shots;
     },
-    { plugin, params, times: times.map((time) => Date.parse(`2025-05-14T${time}+02:00`)), paused },
+    { plugin, params, paused, size: SIZE, times: times.map((time) => Date.parse(`2025-05-14T${time}+02:00`)) },
   );
   return pictures.map((pixels) => Buffer.from(pixels, 'base64'));
 }
 
-test('every world plays through its day without a fault and looks like no other', async () => {
+/** Both hands stand at the same side. */
+const QUARTERS = ['12:00:01', '03:15:02', '06:30:03', '09:45:04'];
+
+/** How many pixels of the picture's rim are covered. */
+function rimOf(pixels: Buffer): number {
+  const last = SIZE - 1;
+  return Array.from({ length: SIZE }, (_, place) => [place, place + last * SIZE, place * SIZE, place * SIZE + last])
+    .flat()
+    .filter((pixel) => (pixels[pixel * 4 + 3] ?? 0) > 100).length;
+}
+
+test('every world plays through its day without a fault, within its picture, and looks like no other', async () => {
   const looks = new Map<string, string>();
+  const cutOff: string[] = [];
   for (const world of worlds) {
-    const [first] = await play(world.plugin, world.params, [
-      '10:08:36',
-      '10:09:00.300',
-      '23:59:59.900',
-      '00:00:00.600',
-    ]);
+    const times = ['10:08:36', ...QUARTERS, '10:09:00.300', '23:59:59.900', '00:00:00.600'];
+    const pictures = await play(world.plugin, world.params, times);
+    const [first] = pictures;
+    // Ground and wires may reach the rim all the time; what comes there with the hands is cut off.
+    const rims = pictures.slice(0, 1 + QUARTERS.length).map(rimOf);
+    if (Math.max(...rims) - Math.min(...rims) > 2) cutOff.push(`${world.id} ${world.title.en}: ${rims}`);
     expect(
       first?.some((value) => value > 0),
       `${world.title.en} draws something`,
@@ -120,6 +134,7 @@ test('every world plays through its day without a fault and looks like no other'
     looks.set(look, world.title.en);
   }
   expect(complaints).toEqual([]);
+  expect(cutOff).toEqual([]);
 });
 
 test.each([
@@ -139,6 +154,13 @@ test('a paused face stands still, a running one goes on', async () => {
   expect(after?.equals(before ?? Buffer.alloc(0))).toBe(true);
   const [early, late] = await play('neonSign', {}, times);
   expect(late?.equals(early ?? Buffer.alloc(0))).toBe(false);
+});
+
+test('a calendar shows today in whatever zone', async () => {
+  const [here, there] = await Promise.all(
+    [{}, { timeZone: 'Europe/Rome' }].map((zone) => play('dateThings', { thing: 'seeds', ...zone }, ['10:08:36'])),
+  );
+  expect(there?.[0]?.equals(here?.[0] ?? Buffer.alloc(0))).toBe(true);
 });
 
 test('a calendar speaks the language of the application and begins its week where it is told', async () => {

@@ -19,6 +19,7 @@ interface Ring {
 
 const CENTRE = 240;
 const MIDDLE = 170;
+const RIM = '#fffaf0';
 
 /** Goes round the ring; what is drawn stands at 0 with its outside up. */
 function round(ctx: Ctx, count: number, radius: number, paint: (index: number) => void, from = 0, to = 1): void {
@@ -185,6 +186,14 @@ const rings: Readonly<Record<string, Ring>> = {
   harvest: {
     hands: ['#5a3a1e', '#c9582c'],
     marksAt: 138,
+    live(ctx, now) {
+      const next = chance(6);
+      for (let flower = 0; flower < 9; flower += 1) {
+        const fall = cycle(now, 8, next());
+        const x = 130 + next() * 220 + swing(now, 4, next()) * 14;
+        fill(ctx, disc(x, 100 + fall * 280, 5), clear('#f0981a', Math.sin(fall * Math.PI)));
+      }
+    },
     paint(ctx) {
       fill(
         ctx,
@@ -246,7 +255,7 @@ const rings: Readonly<Record<string, Ring>> = {
     },
   },
   lemon: {
-    hands: ['#3f8a4a', '#f7c91f'],
+    hands: ['#2f7a3c', '#f7c91f'],
     size: 0.92,
     paint(ctx) {
       foliage(
@@ -290,7 +299,7 @@ const rings: Readonly<Record<string, Ring>> = {
     mark: (ctx, hour) => (hour % 3 ? puffy(ctx, disc(0, 0, 6), '#ffffff', 4, 0.3) : slice(ctx, 31)),
   },
   autumn: {
-    hands: ['#7a4326', '#e2672b'],
+    hands: ['#5a2a1a', '#a3301c'],
     size: 0.95,
     paint(ctx) {
       const next = chance(29);
@@ -365,7 +374,7 @@ const rings: Readonly<Record<string, Ring>> = {
     },
   },
   lavender: {
-    hands: ['#6a5a3a', '#8e77c9'],
+    hands: ['#4a3d6e', '#7357bd'],
     marksAt: 122,
     paint(ctx) {
       const next = chance(51);
@@ -487,20 +496,18 @@ const rings: Readonly<Record<string, Ring>> = {
 };
 
 function hand(ctx: Ctx, angle: number, long: number, wide: number, [colour, tip]: Ring['hands']): void {
+  const leaf = moved(shape('M0 10C-13 0 -13 -18 0 -32C13 -18 13 0 0 10Z'), 0, -long + 6, 0, wide / 11);
+  const stem = shape(`M0 16V${-long}`);
   at(
     ctx,
     CENTRE,
     CENTRE,
     () => {
-      rod(ctx, shape(`M0 16V${-long}`), colour, wide, { shine: 0.35, shadow: 0.45 });
-      at(
-        ctx,
-        0,
-        -long + 6,
-        () => puffy(ctx, shape('M0 10C-13 0 -13 -18 0 -32C13 -18 13 0 0 10Z'), tip, 6, 0.35),
-        0,
-        wide / 11,
-      );
+      // A pale rim keeps them apart from the leaves and from a dark desktop.
+      line(ctx, stem, RIM, wide + 6);
+      line(ctx, leaf, RIM, 7);
+      rod(ctx, stem, colour, wide, { shine: 0.35, shadow: 0.3 });
+      puffy(ctx, leaf, tip, 6, 0);
     },
     angle,
   );
@@ -523,8 +530,8 @@ export default createClock({
     });
     ring.live?.(stage.ctx, now);
     stage.still('hands', String(Math.floor(now.time / 5)), (ctx) => {
-      hand(ctx, now.minuteHand, 100, 11, ring.hands);
-      hand(ctx, now.hourHand, 56, 17, ring.hands);
+      hand(ctx, now.minuteHand, 96, 13, ring.hands);
+      hand(ctx, now.hourHand, 50, 20, ring.hands);
       puffy(ctx, disc(CENTRE, CENTRE, 12), ring.hands[1], 6, 0.3);
     });
     // The second is a single bead that runs along the inside.

@@ -12,6 +12,5 @@ export const clayBaker = worldsOf({ plugin: 'clayBaker', styles: ['clay'], serie
     ],
     color: '#e8604f',
     params: {},
-    revision: 2,
   },
 ]);

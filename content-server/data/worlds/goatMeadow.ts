@@ -12,6 +12,5 @@ export const goatMeadow = worldsOf({ plugin: 'goatMeadow', styles: ['seasonal'],
     ],
     color: '#5fa648',
     params: {},
-    revision: 3,
   },
 ]);

@@ -11,7 +11,7 @@ export const litWindows = worldsOf({ plugin: 'litWindows', styles: ['paper'], se
       '舷窗們吃晚餐時就對好了時間。船長還是會看錶，純粹是禮貌。',
     ],
     color: '#c8452f',
-    params: { building: 'liner', weather: 'stars' },
+    params: { building: 'liner' },
   },
   {
     id: 138,
@@ -24,7 +24,7 @@ export const litWindows = worldsOf({ plugin: 'litWindows', styles: ['paper'], se
     ],
     color: '#b5652b',
     styles: ['seasonal', 'paper'],
-    params: { building: 'gingerbread', weather: 'snow' },
+    params: { building: 'gingerbread' },
   },
   {
     id: 154,
@@ -36,7 +36,7 @@ export const litWindows = worldsOf({ plugin: 'litWindows', styles: ['paper'], se
       '別的城堡守口如瓶，這座把幾點寫在窗上，還放蝙蝠到處去說。',
     ],
     color: '#6b4fa0',
-    params: { building: 'castle', weather: 'bats' },
+    params: { building: 'castle' },
   },
   {
     id: 169,
@@ -49,7 +49,7 @@ export const litWindows = worldsOf({ plugin: 'litWindows', styles: ['paper'], se
     ],
     color: '#2b8f93',
     styles: ['glass'],
-    params: { building: 'office', weather: 'moon' },
+    params: { building: 'office' },
   },
   {
     id: 185,
@@ -62,7 +62,7 @@ export const litWindows = worldsOf({ plugin: 'litWindows', styles: ['paper'], se
     ],
     color: '#e8a013',
     styles: ['clay'],
-    params: { building: 'beehive', weather: 'bees' },
+    params: { building: 'beehive' },
   },
   {
     id: 200,
@@ -75,7 +75,7 @@ export const litWindows = worldsOf({ plugin: 'litWindows', styles: ['paper'], se
     ],
     color: '#1f7a5c',
     styles: ['toy'],
-    params: { building: 'train', weather: 'stars' },
+    params: { building: 'train' },
   },
   {
     id: 217,
@@ -88,6 +88,6 @@ export const litWindows = worldsOf({ plugin: 'litWindows', styles: ['paper'], se
     ],
     color: '#e2574c',
     styles: ['toy'],
-    params: { building: 'rocket', weather: 'stars' },
+    params: { building: 'rocket' },
   },
 ]);

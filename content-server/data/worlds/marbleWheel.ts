@@ -12,6 +12,5 @@ export const marbleWheel = worldsOf({ plugin: 'marbleWheel', styles: ['toy', 'gl
     ],
     color: '#f2a33a',
     params: {},
-    revision: 2,
   },
 ]);

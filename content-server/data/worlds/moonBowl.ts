@@ -12,6 +12,5 @@ export const moonBowl = worldsOf({ plugin: 'moonBowl', type: 'decor', styles: ['
     ],
     color: '#2f86d6',
     params: {},
-    revision: 2,
   },
 ]);

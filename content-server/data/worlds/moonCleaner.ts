@@ -14,7 +14,6 @@ export const moonCleaner = worldsOf(
       ],
       color: '#f2a04c',
       params: {},
-      revision: 2,
     },
   ],
 );

@@ -12,6 +12,5 @@ export const neonCorner = worldsOf({ plugin: 'neonCorner', styles: ['neon'], ser
     ],
     color: '#ff4f9a',
     params: {},
-    revision: 2,
   },
 ]);

@@ -12,6 +12,5 @@ export const paperCity = worldsOf({ plugin: 'paperCity', styles: ['paper'], seri
     ],
     color: '#4a4bb0',
     params: {},
-    revision: 2,
   },
 ]);

@@ -14,7 +14,6 @@ export const windowLight = worldsOf(
       ],
       color: '#7a4f7d',
       params: {},
-      revision: 2,
     },
   ],
 );

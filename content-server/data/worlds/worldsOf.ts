@@ -14,8 +14,6 @@ interface Draft {
   readonly styles?: readonly WorldStyle[];
   readonly seriesId?: number | null;
   readonly isTransparent?: boolean;
-  /** Raised with every change of the drawing: bundles are cached for ever under their path. */
-  readonly revision?: number;
   readonly clockId?: number | null | undefined;
   readonly worldNo?: number | null;
   readonly hasClips?: boolean;
@@ -50,7 +48,6 @@ export function worldsOf(family: Family, drafts: readonly Draft[]): readonly Wor
     primaryColor: draft.color,
     plugin: family.plugin,
     params: draft.params,
-    revision: draft.revision ?? 1,
     hasClips: draft.hasClips ?? true,
   }));
 }

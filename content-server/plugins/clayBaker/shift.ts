@@ -252,11 +252,11 @@ export function planOf(hour: Hour): Plan {
     1,
     [104, 244],
     [52, 244],
-    [17, 268],
-    [11, 316],
-    [14, 350 - idle],
-    [26, 352 - idle],
-    [24, 340 - idle],
+    [25, 268],
+    [20, 316],
+    [22, 350 - idle],
+    [33, 352 - idle],
+    [31, 340 - idle],
   );
   const blinks = second % 4 >= 3 && second % 4 < 3.16;
   const calm = {

@@ -1,4 +1,6 @@
+import { readCalendarDay } from './calendarDay';
 import { POSTER_FACE, write } from './fonts';
+import type { Values } from './plugin';
 
 /** A day in the words of the reader's language. */
 export interface Today {
@@ -16,6 +18,12 @@ export interface Today {
     readonly isSunday: boolean;
   }[];
   readonly isSunday: boolean;
+}
+
+/** Midnight of the day that it is where the calendar is set to. */
+export function todayOf(values: Values): Date {
+  const { year, month, date } = readCalendarDay(values);
+  return new Date(year, month, date);
 }
 
 export function readToday(date: Date, locale: string, mondayFirst: boolean): Today {

@@ -87,22 +87,30 @@ export async function takePoster(limit: number): Promise<string> {
   return String(reader.result).split(',')[1] ?? '';
 }
 
+interface FilmOrder {
+  readonly frames: number;
+  readonly rate: number;
+  readonly fade: number;
+  /** Edges of the clips. */
+  readonly sizes: readonly number[];
+}
+
 /**
- * Plays the world frame by frame and sends the pixels to the studio's server. The clip ends by fading into what came
- * before its first frame: hands go on meanwhile, and not all that moves repeats in time.
+ * Plays the world frame by frame and encodes its clips. Each ends by fading into what came before its first frame:
+ * hands go on meanwhile, and not all that moves repeats in time.
  */
-export async function film(order: { name: string; frames: number; rate: number; fade: number }): Promise<void> {
+export async function film(order: FilmOrder) {
   const { studio } = globalThis as unknown as { studio: Studio };
   const canvas = document.querySelector('canvas');
   const context = canvas?.getContext('2d');
   if (!canvas || !context) throw new Error('The world has no canvas');
-  const { width, height } = canvas;
+  const { width } = canvas;
   const around = spreadColours();
   const pixels: Uint8ClampedArray<ArrayBuffer>[] = [];
   for (let frame = 0; frame < order.fade + order.frames; frame += 1) {
     studio.now = (frame / order.rate) * 1000;
     for (const callback of studio.frames.splice(0)) callback(studio.now);
-    const { data } = context.getImageData(0, 0, width, height);
+    const { data } = context.getImageData(0, 0, width, width);
     // Clear pixels take the colours around them: the encoder blurs edges, and black would show there as a rim.
     for (let index = 0; index < data.length; index += 4) {
       if ((data[index + 3] ?? 0) > 8) continue;
@@ -117,18 +125,88 @@ export async function film(order: { name: string; frames: number; rate: number; 
     const share = (index + 1) / (order.fade + 1);
     if (late) for (let at = 0; at < late.length; at += 1) late[at] = mix(late[at], earlier[at], share);
   }
-  // One request for all frames: each has a price of its own, a hundred times that of drawing a frame.
-  await fetch(`/${order.name}`, { method: 'POST', body: new Blob(pixels) });
+  const clips = [];
+  for (const size of order.sizes) {
+    const colours = pixels.map((data) => scaled(data, size, (index, part) => data[index + part] ?? 0));
+    const alphas = pixels.map((data) => scaled(data, size, (index) => data[index + 3] ?? 0));
+    const colour = await encode(colours, size, 'RGBX');
+    const alpha = await encode(alphas.map(asLuma), size, 'I420');
+    clips.push({ size, frames: colour.map((bytes, index) => ({ colour: bytes, alpha: alpha[index] ?? '' })) });
+  }
+  return clips;
 
   function mix(from = 0, to = 0, share = 0): number {
     return from + (to - from) * share;
+  }
+
+  /** One opaque picture of the clip's size, made of what `read` finds in the frame. */
+  function scaled(data: Uint8ClampedArray, size: number, read: (index: number, part: number) => number) {
+    const whole = new OffscreenCanvas(width, width);
+    const opaque = new ImageData(width, width);
+    for (let index = 0; index < data.length; index += 4) {
+      for (let part = 0; part < 3; part += 1) opaque.data[index + part] = read(index, part);
+      opaque.data[index + 3] = 255;
+    }
+    whole.getContext('2d')?.putImageData(opaque, 0, 0);
+    if (size === width) return opaque.data;
+    const small = new OffscreenCanvas(size, size).getContext('2d');
+    if (!small) throw new Error('The clip has no surface');
+    small.imageSmoothingQuality = 'high';
+    small.drawImage(whole, 0, 0, size, size);
+    return small.getImageData(0, 0, size, size).data;
+  }
+
+  /** Transparency travels as the brightness of a picture of its own. */
+  function asLuma(data: Uint8ClampedArray): Uint8ClampedArray<ArrayBuffer> {
+    const count = data.length / 4;
+    const planes = new Uint8ClampedArray(count * 1.5).fill(128);
+    for (let index = 0; index < count; index += 1) planes[index] = data[index * 4] ?? 0;
+    return planes;
+  }
+
+  /** Each picture as VP9 in base64; only the first stands for itself. */
+  async function encode(
+    pictures: readonly Uint8ClampedArray<ArrayBuffer>[],
+    size: number,
+    format: 'RGBX' | 'I420',
+  ): Promise<string[]> {
+    const chunks: string[] = [];
+    const encoder = new VideoEncoder({
+      output(chunk) {
+        const bytes = new Uint8Array(chunk.byteLength);
+        chunk.copyTo(bytes);
+        chunks.push(btoa(Array.from(bytes, (byte) => String.fromCharCode(byte)).join('')));
+      },
+      error(fault) {
+        throw fault;
+      },
+    });
+    encoder.configure({
+      codec: 'vp09.00.30.08',
+      width: size,
+      height: size,
+      latencyMode: 'quality',
+      framerate: order.rate,
+      bitrateMode: 'quantizer',
+    });
+    for (const [index, picture] of pictures.entries()) {
+      const timestamp = (index * 1_000_000) / order.rate;
+      const frame = new VideoFrame(picture, { format, codedWidth: size, codedHeight: size, timestamp });
+      // What it may leave out, 0 to 255.
+      const options = { keyFrame: index === 0, vp9: { quantizer: 160 } };
+      encoder.encode(frame, options);
+      frame.close();
+    }
+    await encoder.flush();
+    encoder.close();
+    return chunks;
   }
 
   /** The picture's colours as an opaque haze over the whole frame. */
   function spreadColours(): Uint8ClampedArray {
     const haze = document.createElement('canvas');
     haze.width = width;
-    haze.height = height;
+    haze.height = width;
     const ctx = haze.getContext('2d');
     if (!ctx || !canvas) throw new Error('The frame has no surroundings');
     ctx.globalCompositeOperation = 'destination-over';
@@ -138,8 +216,8 @@ export async function film(order: { name: string; frames: number; rate: number; 
       small.height = size;
       small.getContext('2d')?.drawImage(canvas, 0, 0, size, size);
       // Drawn over and over, half-clear colours become solid.
-      for (let coat = 0; coat < 12; coat += 1) ctx.drawImage(small, 0, 0, width, height);
+      for (let coat = 0; coat < 12; coat += 1) ctx.drawImage(small, 0, 0, width, width);
     }
-    return ctx.getImageData(0, 0, width, height).data;
+    return ctx.getImageData(0, 0, width, width).data;
   }
 }

@@ -1,12 +1,13 @@
 import { readFileSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
-import { launchChromium } from '../e2e/chromium';
-import { projectRoot } from './project';
+import { launchChromium } from '../../e2e/chromium';
+import { projectRoot } from '../project';
 
 const EDGE = 1000;
 const TAKES = 72;
 
-const read = (name: string): string => readFileSync(join(projectRoot, 'scripts', 'croco', `${name}.glsl`), 'utf8');
+const read = (name: string): string =>
+  readFileSync(join(projectRoot, 'scripts', 'pictures', 'croco', `${name}.glsl`), 'utf8');
 
 interface Film {
   readonly shader: string;

@@ -4,11 +4,11 @@ import { mkdirSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { build } from 'esbuild';
 import type { Page } from 'playwright-core';
-import { compilePlugin } from '../content-server/compilePlugin';
-import { backgrounds } from '../content-server/data/backgrounds/index';
-import type * as Covers from '../content-server/data/reminder/covers';
-import { launchChromium } from '../e2e/chromium';
-import { projectRoot } from './project';
+import { compilePlugin } from '../../content-server/compilePlugin';
+import { backgrounds } from '../../content-server/data/backgrounds/index';
+import type * as Covers from '../../content-server/data/reminder/covers';
+import { launchChromium } from '../../e2e/chromium';
+import { projectRoot } from '../project';
 
 const source = join(projectRoot, 'content-server');
 const files = join(source, 'files');

@@ -1,9 +1,9 @@
 import { mkdirSync, writeFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
 import type { Page } from 'playwright-core';
-import { launchChromium } from '../e2e/chromium';
+import { launchChromium } from '../../e2e/chromium';
+import { projectRoot } from '../project';
 import { type DialLook, drawCrownDial } from './crownDial';
-import { projectRoot } from './project';
 
 const PAPER = '#f1ede6';
 const INK = '#141414';

@@ -1,9 +1,9 @@
 import { existsSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import type { Page } from 'playwright-core';
-import { launchChromium } from '../e2e/chromium';
-import { type InkBox, SHEETS, type SheetName } from '../renderer/codeClock/plugins/sleigh/sheets';
-import { projectRoot } from './project';
+import { launchChromium } from '../../e2e/chromium';
+import { type InkBox, SHEETS, type SheetName } from '../../renderer/codeClock/plugins/sleigh/sheets';
+import { projectRoot } from '../project';
 import { sheets } from './sleigh/cells';
 import { type ClayCamera, openClayCamera } from './sleigh/clayCamera';
 
@@ -12,7 +12,7 @@ const boxesFile = join(folder, 'inkBoxes.json');
 
 /**
  * Models and photographs the clay figures of the sleigh clock, or only the sheets that are named:
- * `node scripts/run.mjs sleighPictures cast props`. With `--draft` it takes a rough look.
+ * `node scripts/run.mjs pictures/sleighPictures cast props`. With `--draft` it takes a rough look.
  */
 export async function run(args: readonly string[]): Promise<void> {
   const names = args.filter((arg) => !arg.startsWith('-'));

@@ -1,10 +1,10 @@
 import { readFileSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import type { Page } from 'playwright-core';
-import { launchChromium } from '../e2e/chromium';
-import { projectRoot } from './project';
+import { launchChromium } from '../../e2e/chromium';
+import { projectRoot } from '../project';
 
-const drawings = join(projectRoot, 'scripts', 'owl');
+const drawings = join(projectRoot, 'scripts', 'pictures', 'owl');
 const plugin = join(projectRoot, 'renderer', 'codeClock', 'plugins', 'owl');
 
 /** Filters of the drawings: a shape becomes colour blown over the paper in dots, as soft at its rim as they say. */
