@@ -1,7 +1,8 @@
 import { type ReactNode, useMemo } from 'react';
 import { type Desk, DeskContext } from '../app/desk/DeskContext';
 import { useRequireSignIn } from '../app/session/useRequireSignIn';
-import { tellLater } from '../later/tellLater';
+import { offerSource } from './placing/offerSource';
+import { useProductAccess } from './placing/useProductAccess';
 
 interface Props {
   /** The page that worlds are placed from. */
@@ -10,19 +11,18 @@ interface Props {
 }
 
 /** A guest signs in first. */
-export function PlaceOnDesktopProvider({ children }: Props) {
+export function PlaceOnDesktopProvider({ source, children }: Props) {
   const requireSignIn = useRequireSignIn();
+  const { handlePackClick } = useProductAccess(source, (run, { world, fullscreen }) =>
+    requireSignIn(run, { reason: fullscreen ? 'fullscreen' : 'desktop', world }),
+  );
   const desk = useMemo<Desk>(
     () => ({
-      place: ({ world, fullscreen }) =>
-        requireSignIn(tellLater, { reason: fullscreen ? 'fullscreen' : 'desktop', world }),
-      openTrial(world) {
-        globalThis.desktopBridge?.ipc.sendMessage('trial-open', world);
-        tellLater();
-      },
-      offerSource: () => () => {},
+      place: handlePackClick,
+      openTrial: (world) => globalThis.desktopBridge?.ipc.sendMessage('trial-open', world),
+      offerSource,
     }),
-    [requireSignIn],
+    [handlePackClick],
   );
   return <DeskContext value={desk}>{children}</DeskContext>;
 }

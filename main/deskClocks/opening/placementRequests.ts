@@ -1,9 +1,10 @@
 import type { PlacementSkip } from '../../../shared/channels';
+import { errorDetail } from '../../../shared/errorDetail';
 import { log } from '../../core/log';
 import { sendTo } from '../../core/messages';
 import type { MessageSender, PageContents } from '../../platform/platform';
 import { isMainPage, windowState } from '../../windows/windowState';
-import { errorDetail, readSkip } from '../flight/placementReasons';
+import { readSkip } from '../flight/placementReasons';
 import { type PlacementReport, placementReport } from '../flight/placementReport';
 import { fullscreenOpenWorld } from '../worldClocks';
 import { type ClockRequest, readClockRequest } from './clockRequest';

@@ -1,5 +1,5 @@
 import { createContext, useContext } from 'react';
-import type { ClockSize, WorldCardRecord } from '../../../shared/channels';
+import type { ClockSize, PlacementReason, WorldCardRecord } from '../../../shared/channels';
 
 export interface PlaceRequest {
   readonly id: number;
@@ -16,8 +16,11 @@ export interface Desk {
   readonly place: (request: PlaceRequest) => void;
   /** A guest's short look at a world on the desktop. */
   readonly openTrial: (world: WorldCardRecord) => void;
-  /** The page's world may fly from here to the desktop until the returned function is called. */
-  readonly offerSource: (worldId: number) => () => void;
+  /**
+   * The page's world may fly from here to the desktop until the returned function is called. With an obstacle it can't,
+   * and the log says why.
+   */
+  readonly offerSource: (worldId: number, obstacle?: PlacementReason) => () => void;
 }
 
 /** Outside the main window's shell nothing can be placed. */

@@ -1,8 +1,25 @@
 import { useContext, useEffect } from 'react';
+import type { PlacementReason } from '../../../shared/channels';
+import { useOverlayState } from '../contexts/OverlayStateContext';
+import { useRouteActive } from '../contexts/RouteActiveContext';
+import { useReducedMotion } from '../motion/reducedMotion';
 import { DeskContext } from './DeskContext';
+
+function useObstacle(): PlacementReason | undefined {
+  const isActive = useRouteActive();
+  const isCovered = useOverlayState() !== null;
+  const isStill = useReducedMotion();
+  if (!isActive) return 'route_inactive';
+  if (isCovered) return 'source_covered';
+  return isStill ? 'reduced_motion' : undefined;
+}
 
 /** Where the flight of a placed world starts: the page that shows it. */
 export function useDeskSource(worldId: number | undefined): void {
   const { offerSource } = useContext(DeskContext);
-  useEffect(() => (worldId === undefined ? undefined : offerSource(worldId)), [worldId, offerSource]);
+  const obstacle = useObstacle();
+  useEffect(
+    () => (worldId === undefined ? undefined : offerSource(worldId, obstacle)),
+    [worldId, obstacle, offerSource],
+  );
 }

@@ -1,0 +1,26 @@
+import type { Area } from '../../../shared/rectangles';
+import { type DesktopWindow, platform } from '../../platform/platform';
+import { bareWindow } from '../bareWindow';
+
+/** A sheet of nothing over the work area, for a picture to fly across. Neither clicks nor keys notice it. */
+export function createPlacementSurface(work: Area): DesktopWindow {
+  const surface = platform().windows.create({
+    ...bareWindow(work),
+    roundedCorners: false,
+    focusable: false,
+    movable: false,
+    minimizable: false,
+    maximizable: false,
+    fullScreenable: false,
+    inTaskbar: false,
+    keepsPaceInBackground: true,
+  });
+  try {
+    surface.setClickThrough(true);
+    surface.setAlwaysOnTop(true, 'floating');
+    return surface;
+  } catch (error) {
+    surface.destroy();
+    throw error;
+  }
+}
