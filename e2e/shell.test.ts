@@ -89,7 +89,7 @@ test('a session whose token has run out goes on in two windows at once', async (
   expect(refreshes()).toBe(before.refreshes + 1);
 
   const account = await journey.windowPage('/my');
-  await account.getByRole('heading', { name: textOf('zh-Hans', '账户与设置') }).waitFor();
+  await account.getByRole('button', { name: textOf('zh-Hans', '退出登录') }).waitFor();
   await (await journey.windowPage()).getByRole('button', { name: textOf('zh-Hans', '账户与设置') }).waitFor();
 });
 

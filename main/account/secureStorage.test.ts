@@ -143,6 +143,11 @@ describe('while another program holds the token file', () => {
   });
 });
 
+it('takes calls in turn, whoever makes them', async () => {
+  await Promise.all([storage.setToken('r1', 'refresh'), storage.getToken('access'), storage.setToken('a1', 'access')]);
+  expect(await bothTokens(new SecureStorage())).toEqual(['a1', 'r1']);
+});
+
 it('finds the newest whole record after a program that ended while it saved', async () => {
   await storage.setToken('a1', 'access');
   const newerPath = `${storage.storagePath}.tmp`;

@@ -23,8 +23,8 @@ function parseTokens(text: string): Tokens {
 }
 
 /**
- * Keeps the signed-in account's tokens in a file that only the system's secure storage can read. Pages' calls about
- * tokens wait for each other, so that the two tokens of one sign-in never overwrite each other.
+ * Keeps the signed-in account's tokens in a file that only the system's secure storage can read. Calls wait for each
+ * other, so that the two tokens of one sign-in never overwrite each other.
  */
 export class SecureStorage {
   static #instance: SecureStorage | null = null;
@@ -42,17 +42,50 @@ export class SecureStorage {
   /** The same, encrypted already: a quit leaves no time for that. */
   #rest: Uint8Array | null = null;
 
+  #lastTurn: Promise<unknown> = Promise.resolve();
+
   isEncryptionAvailable(): Promise<boolean> {
     return platform().secureStorage.isAvailable();
   }
 
   /** True when the disk holds the token now. */
-  async setToken(token: string, type: TokenType): Promise<boolean> {
-    this.#unsaved = { ...this.#unsaved, [type]: token };
-    return this.#save();
+  setToken(token: string, type: TokenType): Promise<boolean> {
+    return this.#inTurn(() => {
+      this.#unsaved = { ...this.#unsaved, [type]: token };
+      return this.#save();
+    });
   }
 
-  async getToken(type: TokenType): Promise<string | null> {
+  getToken(type: TokenType): Promise<string | null> {
+    return this.#inTurn(() => this.#readPatiently(type));
+  }
+
+  /** True when the next start will find no tokens. */
+  clearTokens(): Promise<boolean> {
+    return this.#inTurn(() => {
+      this.#unsaved = SIGNED_OUT;
+      return this.#remove() || this.#save();
+    });
+  }
+
+  /** The last chance of what the disk hasn't taken yet. */
+  saveRest(): void {
+    if (this.#unsaved === SIGNED_OUT && this.#remove()) return;
+    try {
+      if (this.#rest) this.#writeFile(this.#rest);
+    } catch (error) {
+      log.error('SecureStorage: Failed to save tokens at the end', error);
+    }
+  }
+
+  #inTurn<Result>(act: () => Result | Promise<Result>): Promise<Result> {
+    const turn = this.#lastTurn.then(act);
+    // Its own caller hears of its failure.
+    this.#lastTurn = turn.catch(() => {});
+    return turn;
+  }
+
+  async #readPatiently(type: TokenType): Promise<string | null> {
     let failure: unknown;
     for (const delayMs of READ_DELAYS_MS) {
       if (delayMs > 0) await pause(delayMs);
@@ -64,22 +97,6 @@ export class SecureStorage {
     }
     log.error('SecureStorage: Failed to get token', failure);
     return null;
-  }
-
-  /** True when the next start will find no tokens. */
-  async clearTokens(): Promise<boolean> {
-    this.#unsaved = SIGNED_OUT;
-    return this.#remove() || this.#save();
-  }
-
-  /** The last chance of what the disk hasn't taken yet. */
-  saveRest(): void {
-    if (this.#unsaved === SIGNED_OUT && this.#remove()) return;
-    try {
-      if (this.#rest) this.#writeFile(this.#rest);
-    } catch (error) {
-      log.error('SecureStorage: Failed to save tokens at the end', error);
-    }
   }
 
   async #read(type: TokenType): Promise<string | null> {

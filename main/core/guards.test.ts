@@ -62,21 +62,6 @@ it('lets the hosted verification page speak for itself', async () => {
   expect(await desktop.pageOf(window).invoke('email-verification-web-message')).toBe('https://verification.example/');
 });
 
-it('answers calls about the tokens one after another, whatever becomes of each', async () => {
-  const steps: string[] = [];
-  handle('secure-set-token', async () => {
-    steps.push('set');
-    await desktop.secureStorage.encrypt('token');
-    steps.push('written');
-    throw new Error('disk full');
-  });
-  handle('secure-clear-tokens', () => steps.push('cleared') > 0);
-  const page = desktop.pageOf(window);
-  const calls = [page.invoke('secure-set-token'), page.invoke('secure-clear-tokens')];
-  expect((await Promise.allSettled(calls)).map(({ status }) => status)).toEqual(['rejected', 'fulfilled']);
-  expect(steps).toEqual(['set', 'written', 'cleared']);
-});
-
 it('goes on when a listener or a responder fails', () => {
   const fail = () => {
     throw new TypeError('kaputt');

@@ -11,18 +11,6 @@ const SELF_CHECKED_CHANNELS: readonly string[] = ['email-verification-web-messag
 const isAccepted = (channel: string, sender: MessageSender) =>
   SELF_CHECKED_CHANNELS.includes(channel) || isTrustedSender(sender);
 
-/** Calls about the tokens wait for each other: each finds in the file what the one before has left there. */
-const isInTurn = (channel: string): boolean => channel.startsWith('secure-');
-
-let lastTurn: Promise<unknown> = Promise.resolve();
-
-function takeTurn<Result>(act: () => Result | Promise<Result>): Promise<Result> {
-  const turn = lastTurn.then(act);
-  // Its own caller hears of its failure.
-  lastTurn = turn.catch(() => {});
-  return turn;
-}
-
 /** Arguments come as `unknown`: the contract's types describe honest pages only. */
 type Unchecked<Args extends readonly unknown[]> = { [Index in keyof Args]?: unknown };
 
@@ -35,8 +23,7 @@ export function handle<Channel extends keyof Calls>(
 ): Unsubscribe {
   return messageHub().handle(channel, (sender, ...args) => {
     if (!isAccepted(channel, sender)) throw new Error('不受信任的调用来源');
-    const act = () => handler(sender, ...(args as Unchecked<Parameters<Calls[Channel]>>));
-    return isInTurn(channel) ? takeTurn(act) : act();
+    return handler(sender, ...(args as Unchecked<Parameters<Calls[Channel]>>));
   });
 }
 
