@@ -116,7 +116,7 @@ function packWave(samples: Int16Array): Buffer {
 }
 
 /** Makes the ticks of the desk clocks where pages import them, or in the folder that is given. */
-export async function run([folder = join(projectRoot, 'renderer/deskClocks/tick')]: readonly string[]): Promise<void> {
+export async function run([folder = join(projectRoot, 'renderer/deskClocks/sound')]: readonly string[]): Promise<void> {
   mkdirSync(folder, { recursive: true });
   for (const [name, tick] of Object.entries(TICKS)) writeFileSync(join(folder, `${name}.wav`), packWave(render(tick)));
 }

@@ -1,44 +1,36 @@
-import { useEffect, useState } from 'react';
-import { onSharedTextChange, readSharedText, writeSharedText } from '../app/sharedText';
+import type { TextKey } from '../app/languages/resources';
+import { persistSetting, readSetting, type SharedSetting, useSetting } from '../app/sharedSetting';
 import type { SecondHandMovement } from './format';
+import { secondAngle } from './plugins/shared/handAngles';
 
-const STORAGE_KEY = 'second-hand-movement';
-const CHANGE_EVENT = 'second-hand-movement-change';
+interface MovementOption {
+  readonly value: SecondHandMovement;
+  readonly title: TextKey;
+  readonly description: TextKey;
+}
+
+/** In the order in which menus show them. */
+export const secondHandMovementOptions: readonly MovementOption[] = [
+  { value: 'quartz', title: '石英', description: '每秒跳动一次' },
+  { value: 'mechanical', title: '机械', description: '每秒八个小步' },
+  { value: 'digital', title: '数字', description: '连续平滑扫动' },
+];
 
 export const isSecondHandMovement = (value: unknown): value is SecondHandMovement =>
-  value === 'quartz' || value === 'mechanical' || value === 'digital';
+  secondHandMovementOptions.some((option) => option.value === value);
 
-export function readSecondHandMovement(): SecondHandMovement {
-  const stored = readSharedText(STORAGE_KEY);
-  return isSecondHandMovement(stored) ? stored : 'quartz';
-}
+/** Where the hand stands, in degrees clockwise from 12. */
+export const calculateSecondHandRotation = (time: Date, movement: SecondHandMovement): number =>
+  secondAngle(time.getSeconds() + time.getMilliseconds() / 1000, movement);
 
-export function persistSecondHandMovement(movement: SecondHandMovement): void {
-  writeSharedText(STORAGE_KEY, movement);
-  window.dispatchEvent(new CustomEvent(CHANGE_EVENT, { detail: movement }));
-}
+const setting: SharedSetting<SecondHandMovement> = {
+  key: 'second-hand-movement',
+  parse: (text) => (isSecondHandMovement(text) ? text : 'quartz'),
+};
 
-interface MovementSetting {
-  readonly movement: SecondHandMovement;
-  readonly setMovement: (movement: SecondHandMovement) => void;
-}
+export const readSecondHandMovement = (): SecondHandMovement => readSetting(setting);
+
+export const persistSecondHandMovement = (movement: SecondHandMovement): void => persistSetting(setting, movement);
 
 /** How the second hands of all clocks move, in every window. */
-export function useSecondHandMovement(): MovementSetting {
-  const [movement, setMovement] = useState(readSecondHandMovement);
-  useEffect(() => {
-    const readAgain = () => setMovement(readSecondHandMovement());
-    const onChange = (event: Event) => {
-      const { detail } = event as CustomEvent<unknown>;
-      if (isSecondHandMovement(detail)) setMovement(detail);
-      else readAgain();
-    };
-    window.addEventListener(CHANGE_EVENT, onChange);
-    const stopListening = onSharedTextChange(STORAGE_KEY, readAgain);
-    return () => {
-      window.removeEventListener(CHANGE_EVENT, onChange);
-      stopListening();
-    };
-  }, []);
-  return { movement, setMovement: persistSecondHandMovement };
-}
+export const useSecondHandMovement = () => ({ movement: useSetting(setting), setMovement: persistSecondHandMovement });

@@ -4,7 +4,11 @@ import { repeatWhileVisible } from '../app/motion/useVisibleInterval';
 
 const READ_EVERY_MS = 60_000;
 
-export const getSystemTimeZone = (): string => new Intl.DateTimeFormat().resolvedOptions().timeZone || 'UTC';
+/** An engine that can't read the computer's setting reports a zone that it wouldn't take itself. */
+export function getSystemTimeZone(): string {
+  const { timeZone } = new Intl.DateTimeFormat().resolvedOptions();
+  return !timeZone || timeZone === 'Etc/Unknown' ? 'UTC' : timeZone;
+}
 
 /** The engine announces no change of zone, so it is read again and again while somebody can see the clock. */
 function subscribe(listener: () => void): () => void {

@@ -1,16 +1,20 @@
 import { type RefObject, useEffect, useRef } from 'react';
 import { useLatest } from './useLatest';
 
-const FOCUSABLE = 'button:not(:disabled), input:not(:disabled, [type="hidden"])';
+const FOCUSABLE = 'button:not(:disabled, [inert] *), input:not(:disabled, [type="hidden"], [inert] *)';
 
 const focusableIn = (dialog: HTMLElement | null): HTMLElement[] =>
   Array.from(dialog?.querySelectorAll<HTMLElement>(FOCUSABLE) ?? []);
 
-/** Where Tab goes when it has to be turned back; nothing when the platform may move the focus itself. */
-function turnedBack(items: readonly HTMLElement[], backwards: boolean): HTMLElement | undefined {
+/** At either end of the dialog Tab goes round; in between the platform moves the focus itself. */
+export function turnTabBack(event: KeyboardEvent, dialog: HTMLElement | null): void {
+  const items = focusableIn(dialog);
   const position = document.activeElement instanceof HTMLElement ? items.indexOf(document.activeElement) : -1;
-  const atEdge = position === -1 || position === (backwards ? 0 : items.length - 1);
-  return atEdge ? items.at(backwards ? -1 : 0) : undefined;
+  const backwards = event.shiftKey;
+  const isAtEdge = position === -1 || position === (backwards ? 0 : items.length - 1);
+  if (!isAtEdge) return;
+  event.preventDefault();
+  (items.at(backwards ? -1 : 0) ?? dialog)?.focus();
 }
 
 /** Keeps the keyboard inside a dialog and gives the focus back when it closes. */
@@ -29,12 +33,7 @@ export function useDialogFocus<T extends HTMLElement>(busy: boolean, onCancel: (
         event.stopPropagation();
         if (!latest.current.busy) latest.current.onCancel();
       }
-      if (event.key !== 'Tab') return;
-      const items = focusableIn(dialog.current);
-      const target = items.length === 0 ? dialog.current : turnedBack(items, event.shiftKey);
-      if (!target) return;
-      event.preventDefault();
-      target.focus();
+      if (event.key === 'Tab') turnTabBack(event, dialog.current);
     };
     document.addEventListener('keydown', press, true);
     return () => {

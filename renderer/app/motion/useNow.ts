@@ -1,28 +1,18 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useReducer } from 'react';
+import { useAlignedTick } from './useAlignedTick';
 import { onVisibilityChange } from './useDocumentVisible';
 
-/** Waking a little late shows the new second; a little early would show the old one again. */
-const PAST_BOUNDARY_MS = 4;
+const readClock = () => new Date();
 
 /** The time, renewed just after each multiple of the interval on the wall clock. */
 export function useNow(enabled: boolean, interval = 1000): Date {
-  const [now, setNow] = useState(() => new Date());
+  const [now, renew] = useReducer(readClock, null, readClock);
+  useAlignedTick(renew, enabled ? interval : null);
   useEffect(() => {
     if (!enabled) return;
-    let timer: ReturnType<typeof setTimeout> | undefined;
-    const tick = () => {
-      clearTimeout(timer);
-      const time = Date.now();
-      setNow(new Date(time));
-      timer = setTimeout(tick, interval - (time % interval) + PAST_BOUNDARY_MS);
-    };
-    tick();
-    // Timers stand still while a computer sleeps: the time it wakes to must not wait for them.
-    const stopListening = onVisibilityChange(tick);
-    return () => {
-      stopListening();
-      clearTimeout(timer);
-    };
-  }, [enabled, interval]);
+    renew();
+    // The time that a computer wakes to must not wait for the next boundary.
+    return onVisibilityChange(renew);
+  }, [enabled]);
   return now;
 }

@@ -8,7 +8,8 @@ export function useFullscreenPopup(open: boolean, onDismiss: () => void): void {
   useEffect(() => {
     if (!open) return;
     const press = (event: KeyboardEvent) => {
-      if (event.key !== 'Escape') return;
+      // In the middle of a word it takes back the word.
+      if (event.key !== 'Escape' || event.isComposing) return;
       event.preventDefault();
       event.stopPropagation();
       if (!event.repeat) dismiss.current();

@@ -6,6 +6,7 @@ import { formatWorldNo } from '../../app/kit/formatWorldNo';
 import type { TextKey } from '../../app/languages/resources';
 import type { OwnControl, SecondHandMovement } from '../../codeClock/format';
 import { ownActionId } from '../../codeClock/ownActions';
+import { secondHandMovementOptions } from '../../codeClock/secondHandMovement';
 import { altKeyName } from '../toolbar/altKeyName';
 import type { DeskWindowControls } from '../toolbar/DeskWindowControls';
 import type { DisplayWorld } from '../worlds/displayWorld';
@@ -16,11 +17,6 @@ export const CLOCK_OPACITY_OPTIONS = [100, 80, 60, 40] as const;
 const LONGEST_LEVEL = 48;
 
 const SIZES = Object.keys(CLOCK_WINDOW_SIZES) as ClockSize[];
-
-const MOVEMENTS = Object.entries({ quartz: '石英', mechanical: '机械', digital: '数字' } as const satisfies Record<
-  SecondHandMovement,
-  TextKey
->);
 
 const SEPARATOR: ClockMenuItem = { label: '', type: 'separator' };
 
@@ -74,8 +70,8 @@ function clockItems(t: TFunction, { clockType, secondHand, tickSound }: ClockMen
   if (isDecor(clockType)) return [];
   const radius = { id: 'radius', label: t('设置圆角') };
   if (clockType !== 'code') return [radius];
-  const movements = MOVEMENTS.map(([movement, title]) =>
-    choice('radio', `second-hand-movement:${movement}`, t(title), movement === secondHand),
+  const movements = secondHandMovementOptions.map(({ value, title }) =>
+    choice('radio', `second-hand-movement:${value}`, t(title), value === secondHand),
   );
   return [
     radius,

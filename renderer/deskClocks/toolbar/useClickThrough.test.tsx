@@ -13,14 +13,23 @@ const WINDOW = { x: 0, y: 0, width: 300, height: 356 };
 const decorWorld = displayWorldOf({ id: 1 });
 
 interface Props
-  extends Partial<Pick<Parameters<typeof useClickThrough>[0], 'enabled' | 'clickThrough' | 'decorWorld'>> {
+  extends Partial<
+    Pick<Parameters<typeof useClickThrough>[0], 'enabled' | 'clickThrough' | 'decorWorld' | 'hasDialog'>
+  > {
   readonly hovered?: boolean;
   readonly cover?: number;
 }
 
-function Clock({ enabled = true, clickThrough = false, hovered = false, decorWorld = null, cover = 1 }: Props) {
+function Clock({
+  enabled = true,
+  clickThrough = false,
+  hovered = false,
+  decorWorld = null,
+  cover = 1,
+  hasDialog,
+}: Props) {
   const toolbarRef = useRef<HTMLDivElement>(null);
-  useClickThrough({ enabled, clickThrough, hovered, toolbarRef, decorWorld });
+  useClickThrough({ enabled, clickThrough, hovered, hasDialog, toolbarRef, decorWorld });
   return (
     <div style={{ opacity: cover }}>
       <i className="bq-desk-handle" />
@@ -49,6 +58,7 @@ it.each<[name: string, clock: Props, rects: readonly unknown[]]>([
   ['a clock with its toolbar', { hovered: true }, [[FACE, TOOLBAR]]],
   ['a clock behind its cover', { hovered: true, cover: 0 }, []],
   ['a clock that lets clicks through', { clickThrough: true }, [[]]],
+  ['its dialog', { clickThrough: true, hasDialog: true }, [[WINDOW]]],
   ['its toolbar', { clickThrough: true, hovered: true }, [[TOOLBAR]]],
   ['a decoration', { decorWorld }, [[FACE]]],
   ['a decoration with its toolbar', { decorWorld, hovered: true }, [[FACE, TOOLBAR, HANDLE]]],

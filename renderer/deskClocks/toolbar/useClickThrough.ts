@@ -12,6 +12,8 @@ interface Options extends Pick<PointerSituation, 'clickThrough' | 'decorWorld'> 
   /** For the world on show, on the desktop. */
   readonly enabled: boolean;
   readonly hovered: boolean;
+  /** A dialog over the clock takes every click, whatever the clock lets through. */
+  readonly hasDialog?: boolean;
   readonly toolbarRef: RefObject<HTMLElement | null>;
 }
 
@@ -31,7 +33,8 @@ function controlRects(toolbar: HTMLElement | null, withHandles: boolean): Rect[]
 }
 
 /** Tells the main process where the window takes clicks. Returns whether Alt gives it all of them. */
-export function useClickThrough({ enabled, clickThrough, hovered, toolbarRef, decorWorld }: Options): boolean {
+export function useClickThrough(options: Options): boolean {
+  const { enabled, clickThrough, hovered, hasDialog = false, toolbarRef, decorWorld } = options;
   const edge = useToolbarEdge();
   const altHeld = useAltHeld(enabled && (clickThrough || decorWorld !== null));
 
@@ -41,7 +44,7 @@ export function useClickThrough({ enabled, clickThrough, hovered, toolbarRef, de
       edge,
       controls: hovered ? controlRects(toolbarRef.current, decorWorld !== null && !clickThrough) : [],
       clickThrough,
-      altHeld,
+      altHeld: altHeld || hasDialog,
       decorWorld,
     }),
   );

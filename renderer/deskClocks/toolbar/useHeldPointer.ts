@@ -10,8 +10,8 @@ export interface HeldPointerHandlers {
 }
 
 interface Gesture {
-  readonly start: () => void;
-  readonly move: () => void;
+  readonly start: PointerHandler;
+  readonly move: PointerHandler;
   readonly end: () => void;
 }
 
@@ -33,11 +33,12 @@ export function useHeldPointer(gesture: Gesture, enabled = true): HeldPointerHan
       event.preventDefault();
       event.currentTarget.setPointerCapture(event.pointerId);
       pointer.current = event.pointerId;
-      latest.current.start();
+      latest.current.start(event);
     },
-    onPointerMove({ pointerId, buttons, currentTarget }) {
+    onPointerMove(event) {
+      const { pointerId, buttons, currentTarget } = event;
       if (pointerId !== pointer.current) return;
-      if (buttons !== 0) return latest.current.move();
+      if (buttons !== 0) return latest.current.move(event);
       // The release went to somebody else.
       currentTarget.releasePointerCapture(pointerId);
       end();

@@ -6,6 +6,7 @@ import { useOwnControls } from '../../codeClock/useOwnControls';
 import { useFullscreenClock } from '../fullscreen/useFullscreenClock';
 import { useClockMenu } from '../menu/useClockMenu';
 import { CornerRadiusDialog, RadialBackdrop } from '../radius/CornerRadiusDialog';
+import { FIRST_RADIUS } from '../radius/radiusDial';
 import { useClockTimeZoneDialog } from '../timeZone/useClockTimeZoneDialog';
 import { DeskOverlay } from '../toolbar/DeskOverlay';
 import { useDeskPointerHandlers } from '../toolbar/useDeskPointerHandlers';
@@ -14,8 +15,6 @@ import { DeskClockCanvas } from './DeskClockCanvas';
 import { useDeskWindow } from './useDeskWindow';
 import { usePublishedClock } from './usePublishedClock';
 import './DeskClockView.css';
-
-const FIRST_RADIUS = 40;
 
 export interface DeskClockViewProps {
   /** None while a world that was swapped in is on its way. */
@@ -43,13 +42,19 @@ export function DeskClockView({
   const { isFullscreen, controlsVisible, resetClock } = useFullscreenClock();
   const own = useOwnControls(emoji);
   const zone = useClockTimeZoneDialog(emoji?.id, isFullscreen, active, surface);
-  const desk = useDeskWindow({ isFullscreen, world, active, canFullscreen: !isDecor(clockType) });
 
   const [radius, setRadius] = useState(FIRST_RADIUS);
   /** The roundest that the corners can get, while somebody changes them. */
   const [maxRadius, setMaxRadius] = useState<number | null>(null);
   const isRounding = maxRadius !== null;
-  if (isRounding && isFullscreen) setMaxRadius(null);
+  if (isRounding && (isFullscreen || !active)) setMaxRadius(null);
+  const desk = useDeskWindow({
+    isFullscreen,
+    world,
+    active,
+    canFullscreen: !isDecor(clockType),
+    hasDialog: isRounding,
+  });
   const openRadius = () => {
     const { offsetWidth = 0, offsetHeight = 0 } = canvas.current ?? {};
     setMaxRadius(Math.min(offsetWidth, offsetHeight) / 2);

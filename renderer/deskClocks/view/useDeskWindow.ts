@@ -16,6 +16,7 @@ interface Options {
   /** False for the world that leaves. */
   readonly active: boolean;
   readonly canFullscreen: boolean;
+  readonly hasDialog: boolean;
 }
 
 const send = (channel: 'emoji-pack-open-in-app' | 'emoji-pack-close-window') => () =>
@@ -25,7 +26,8 @@ const viewInApp = send('emoji-pack-open-in-app');
 const close = send('emoji-pack-close-window');
 
 /** One clock window, as its toolbar and its menu see it. */
-export function useDeskWindow({ isFullscreen, world, active, canFullscreen }: Options): DeskWindowControls {
+export function useDeskWindow(options: Options): DeskWindowControls {
+  const { isFullscreen, world, active, canFullscreen, hasDialog } = options;
   const toolbarRef = useRef<HTMLDivElement>(null);
   const { size, select: selectSize } = useClockWindowSize();
   const { pinned, togglePin } = useWindowPin();
@@ -37,6 +39,7 @@ export function useDeskWindow({ isFullscreen, world, active, canFullscreen }: Op
     enabled: onDesk,
     clickThrough,
     hovered,
+    hasDialog,
     toolbarRef,
     decorWorld: canFullscreen ? null : world,
   });
