@@ -80,9 +80,23 @@ test('the next day begins with its ritual and a fresh stage', async () => {
   await page.getByText('not twisted yet').waitFor();
 });
 
-test('the day’s chapters lie below the stage', async () => {
+test('the day’s chapters lie one click, one key or one notch of the wheel below the stage', async () => {
+  const { keyboard, mouse } = journey.desktop;
+  const headingTop = async () => {
+    const [heading, frame] = [page.getByRole('heading', { name: 'one desk' }), await page.frameElement()];
+    return ((await heading.boundingBox())?.y ?? 0) - ((await frame.boundingBox())?.y ?? 0);
+  };
+  const isBelow = () => expect.poll(headingTop).toBeGreaterThan(800);
+  const isShown = () => expect.poll(headingTop).toBeLessThan(200);
+  await isBelow();
+  await keyboard.press('PageDown');
+  await isShown();
+  await keyboard.press('Home');
+  await isBelow();
   await page.getByRole('button', { name: 'scroll down' }).first().click();
-  const headingTop = async () => (await page.getByRole('heading', { name: 'one desk' }).boundingBox())?.y ?? 0;
-  const windowTop = async () => (await (await page.frameElement()).boundingBox())?.y ?? 0;
-  await expect.poll(async () => (await headingTop()) - (await windowTop())).toBeLessThan(200);
+  await isShown();
+  await mouse.wheel(0, -100);
+  await isBelow();
+  await mouse.wheel(0, 100);
+  await isShown();
 });

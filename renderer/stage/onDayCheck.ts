@@ -1,15 +1,24 @@
-import { onVisibilityChange } from '../app/motion/useDocumentVisible';
-import { repeatWhileVisible } from '../app/motion/useVisibleInterval';
+import { isDocumentVisible, onVisibilityChange } from '../app/motion/useDocumentVisible';
 
-/** How late a new day may be noticed by somebody who watches it begin. */
-export const DAY_CHECK_MS = 60_000;
+const MINUTE_MS = 60_000;
+/** A little early would find the old day again. */
+const PAST_BOUNDARY_MS = 4;
 
-/** Calls when the day may have changed: whenever somebody looks again, and now and then while they look. */
+/** Calls when the day may have changed: whenever somebody looks again, and with every minute that begins while they look. */
 export function onDayCheck(check: () => void): () => void {
-  const stopListening = onVisibilityChange(check);
-  const stopRepeating = repeatWhileVisible(check, DAY_CHECK_MS);
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  const waitForMinute = () => {
+    clearTimeout(timer);
+    if (isDocumentVisible()) timer = setTimeout(look, MINUTE_MS - (Date.now() % MINUTE_MS) + PAST_BOUNDARY_MS);
+  };
+  const look = () => {
+    waitForMinute();
+    check();
+  };
+  waitForMinute();
+  const stopListening = onVisibilityChange(look);
   return () => {
     stopListening();
-    stopRepeating();
+    clearTimeout(timer);
   };
 }

@@ -1,6 +1,7 @@
 import { Children, type HTMLAttributes, isValidElement, type ReactNode } from 'react';
 import { cn } from './cn';
 import { useIsCjk, useIsZh } from './interfaceLanguage';
+import { keepDots } from './keepDots';
 import { ZhLabelText } from './ZhLabelText';
 import './MonoLabel.css';
 
@@ -14,10 +15,11 @@ const holdsHan = (node: ReactNode): boolean =>
 /** The small label: monospaced capitals, or the calmer form that Chinese, Japanese and Korean need. */
 export function MonoLabel({ className, children, ...rest }: HTMLAttributes<HTMLSpanElement>) {
   const isCjk = useIsCjk();
-  const isZhLabel = useIsZh() && holdsHan(children);
+  const isZh = useIsZh();
+  const isZhLabel = isZh && holdsHan(children);
   return (
     <span {...rest} className={cn('bq-label', isCjk && 'bq-label--cjk', isZhLabel && 'bq-label--zh', className)}>
-      <ZhLabelText>{children}</ZhLabelText>
+      {isZh ? <ZhLabelText>{children}</ZhLabelText> : keepDots(children)}
     </span>
   );
 }

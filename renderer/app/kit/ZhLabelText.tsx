@@ -6,7 +6,8 @@ const SPECIAL = /(\s*·\s*|[A-Za-z0-9]+(?:[./:+-][A-Za-z0-9]+)*)/;
 
 const isPlain = (node: unknown): boolean => node == null || typeof node !== 'object';
 
-const joined = (children: ReactNode): ReactNode =>
+/** Neighbouring texts and numbers as one text; anything else as it is. */
+export const joined = (children: ReactNode): ReactNode =>
   Array.isArray(children) && children.every(isPlain)
     ? children.filter((child) => child != null && typeof child !== 'boolean').join('')
     : children;

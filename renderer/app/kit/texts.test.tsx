@@ -34,6 +34,12 @@ test.each([
   expect(container.querySelector('.bq-label')?.className).toBe(classes);
 });
 
+test('no line of a label can begin with a dot', () => {
+  const { container } = render(<MonoLabel>Today’s pick · Japan · Holidays</MonoLabel>);
+  const parts = [...container.querySelectorAll('.bq-label-part')].map((part) => part.textContent);
+  expect([parts, container.textContent]).toEqual([['Today’s pick ·', 'Japan ·'], 'Today’s pick · Japan · Holidays']);
+});
+
 test('label parts in a row are read as one text', () => {
   const count = 3;
   const { container } = render(

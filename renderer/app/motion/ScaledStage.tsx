@@ -52,12 +52,13 @@ export function ScaledStage({
     return () => sizes.disconnect();
   }, [width, height, stretch, stretchWidth, onDropChange, onWidthChange]);
 
-  const canvasStyle: CSSProperties & { '--drop': string } = {
+  const canvasStyle: CSSProperties & Record<'--drop' | '--scale', string | number> = {
     left: layout.left,
     width: layout.width,
     height: height + layout.drop,
     transform: `scale(${layout.scale})`,
     '--drop': `${layout.drop}px`,
+    '--scale': layout.scale,
   };
   return (
     <div ref={box} className={`bq-scaled-stage ${className}`} style={style}>

@@ -7,7 +7,7 @@ export type ScreenKeys = Readonly<Record<string, (event: KeyboardEvent) => void>
 export const EDITABLE = 'input, textarea, select, [contenteditable]:not([contenteditable="false"])';
 
 function isMeantForThePage(event: KeyboardEvent): boolean {
-  if (event.isComposing || event.metaKey || event.ctrlKey || event.altKey) return false;
+  if (event.defaultPrevented || event.isComposing || event.metaKey || event.ctrlKey || event.altKey) return false;
   if (!(event.target instanceof Element)) return true;
   if (event.target.closest(EDITABLE)) return false;
   const activates = event.key === 'Enter' || event.key === ' ';

@@ -9,7 +9,10 @@ import { ToastManager } from './ToastManager';
 
 beforeAll(speakInKeys);
 beforeEach(() => void vi.useFakeTimers());
-afterEach(cleanUp);
+afterEach(() => {
+  toast.dismiss();
+  cleanUp();
+});
 
 const pass = (ms: number) => act(() => vi.advanceTimersByTimeAsync(ms));
 const shown = () => toast.getToasts().map((record) => 'title' in record && record.title);
@@ -27,4 +30,15 @@ it('takes every toast away in its own time', async () => {
   toast.success('loaded', { id: loading });
   await pass(4100);
   expect(shown()).toEqual(['stays']);
+});
+
+it('lets the notice of a button pressed again take the place of the last one', async () => {
+  render(<ToastAutoDismiss />);
+  for (const cause of ['offline', 'offline', 'busy']) ToastManager.error('not kept', cause);
+  toast('kept');
+  toast('removed');
+  await pass(100);
+  expect(shown()).toEqual(['not kept', 'not kept', 'removed']);
+  await pass(4000);
+  expect(shown()).toEqual([]);
 });

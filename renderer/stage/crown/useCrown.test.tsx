@@ -18,9 +18,9 @@ function openCrown() {
   return {
     button,
     /** Degrees, clockwise from three o'clock. */
-    touch(type: string, degrees: number, pointerId = 1) {
+    touch(type: string, degrees: number, pointerId = 1, pressed = 0) {
       const [clientX, clientY] = [Math.cos, Math.sin].map((part) => 40 * part((degrees * Math.PI) / 180));
-      button.dispatchEvent(new PointerEvent(type, { clientX, clientY, pointerId }));
+      button.dispatchEvent(new PointerEvent(type, { clientX, clientY, pointerId, button: pressed }));
     },
   };
 }
@@ -44,6 +44,15 @@ it('turns as far as one finger does, though two hold it', () => {
   touch('pointerup', 270, 2);
   expect(button.parentElement?.className).not.toContain('is-held');
   expect([button.style.transform, onFire.mock.calls]).toEqual(['rotate(90.00deg)', []]);
+});
+
+it.each([1, 2])('mouse button %i leaves it alone', (pressed) => {
+  const { button, touch } = openCrown();
+  touch('pointerdown', 0, 1, pressed);
+  touch('pointermove', 90);
+  touch('pointerup', 90, 1, pressed);
+  pass(2000);
+  expect([button.style.transform, onFire.mock.calls]).toEqual(['', []]);
 });
 
 it.each([

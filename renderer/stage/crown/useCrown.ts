@@ -102,6 +102,7 @@ export function useCrown({ threshold = FULL_TURN, onWind, onFire, onUsed }: Crow
     let finger: number | null = null;
     let angleOf = (_pointer: PointerEvent) => 0;
     const hold = (event: PointerEvent) => {
+      if (event.button !== 0) return;
       event.preventDefault();
       finger = event.pointerId;
       button.setPointerCapture(finger);

@@ -1,6 +1,7 @@
 import { type RefObject, useEffect } from 'react';
 import { useLatest } from '../../app/motion/useLatest';
 import { EDITABLE } from '../../app/motion/useScreenKeys';
+import { isScrolledAway } from '../scroll/screenStops';
 import { stagePoints } from './stageSurface';
 import type { CrownControl } from './useCrown';
 
@@ -10,8 +11,6 @@ const WHEEL_REACH = 300;
 const WHEEL_GAIN = 0.45;
 /** Two turns of the wheel that lie closer together belong to one swing. */
 const SWING_GAP_MS = 150;
-/** Further down, the wheel and the keys are meant for the feed. */
-const SCROLLED_AWAY_PX = 40;
 const AUTO_TWIST_MS = 260;
 
 interface StageInput {
@@ -27,9 +26,6 @@ interface StageInput {
   /** Spins the crown once, by itself. */
   readonly autoTwist: boolean;
 }
-
-const isScrolledAway = (area: HTMLElement): boolean =>
-  (area.closest('[data-today-scroll]')?.scrollTop ?? 0) > SCROLLED_AWAY_PX;
 
 const isSpace = ({ code, key }: KeyboardEvent): boolean => code === 'Space' || key === ' ';
 

@@ -132,10 +132,16 @@ it('waits for chapters that are still to come', async () => {
   expect([texts('h2'), texts('button')]).toEqual([['今天的章节还在排'], []]);
 });
 
-it('turns the page when somebody looks again on a new day', async () => {
+it('turns the page when somebody looks again on a new day, and not before its feed is there', async () => {
   await open({ chapters: [group(1)] });
   vi.setSystemTime(new Date(2026, 1, day, 0, 1));
-  ask.mockResolvedValueOnce({ ...full, chapters: [group(2), group(3)] });
+  ask.mockRejectedValueOnce(new Error('gone'));
   await act(async () => setDocumentVisible(true));
+  const [, secondScreen] = all('.bq-feed-screen');
+  expect(all('.bq-feed-chapter')).toHaveLength(1);
+
+  ask.mockResolvedValueOnce({ ...full, chapters: [group(2), group(3)] });
+  await act(async () => void window.dispatchEvent(new Event('focus')));
   expect(all('.bq-feed-chapter')).toHaveLength(2);
+  expect(all('.bq-feed-screen')[1]).toBe(secondScreen);
 });

@@ -1,5 +1,7 @@
+import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { trackHomeModule } from '../../app/analytics/usageEvents';
+import { useContentKey } from '../../app/http/useContentKey';
 import { LoadingCrown, StatusView } from '../../app/kit';
 import { FaultBoundary } from '../../app/kit/FaultBoundary';
 import { toneClass } from '../../app/kit/tone';
@@ -32,10 +34,20 @@ function MissingFeed({ kind, onRetry }: { readonly kind: 'error' | 'offline'; re
 
 const failedScreen = (retry: () => void) => <MissingFeed kind="error" onRetry={retry} />;
 
+/** Until a new day's feed is there the last one stays: whoever reads its second screen must not lose their place. */
+function useShownFeed(): ReturnType<typeof useTodayFeed> {
+  const found = useTodayFeed();
+  const content = useContentKey();
+  const [last, setLast] = useState({ content, feed: found.feed });
+  if (found.feed && found.feed !== last.feed) setLast({ content, feed: found.feed });
+  if (found.feed || !last.feed || last.content !== content) return found;
+  return { status: 'ready', feed: last.feed, retry: found.retry };
+}
+
 /** The classic home below its stage: what the day brings, and what the week has brought. */
 export function TodayFeedPage() {
   const { t } = useTranslation();
-  const { feed, status, retry } = useTodayFeed();
+  const { feed, status, retry } = useShownFeed();
   if (status === 'loading') {
     return (
       <FeedScreen>

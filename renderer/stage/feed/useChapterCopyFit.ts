@@ -7,11 +7,10 @@ const SLACK = 0.5;
 const px = (length: string): number => Number.parseFloat(length) || 0;
 
 function measure(box: HTMLElement, title: HTMLElement, tagline: Element | null, body: Element | null): ChapterCopy {
-  const used = title.getBoundingClientRect().bottom - box.getBoundingClientRect().top;
   const taglineLine = tagline ? px(getComputedStyle(tagline).lineHeight) : 0;
   const bodyStyle = body && getComputedStyle(body);
   return {
-    free: box.clientHeight - used - px(getComputedStyle(title).marginBottom),
+    free: box.clientHeight - title.offsetTop - title.offsetHeight - px(getComputedStyle(title).marginBottom),
     taglineLine,
     taglineLines: tagline && taglineLine > 0 ? Math.ceil((tagline.scrollHeight - SLACK) / taglineLine) : 0,
     bodyLine: bodyStyle ? px(bodyStyle.lineHeight) : 0,

@@ -18,6 +18,8 @@ const pass = (ms: number) => act(() => vi.advanceTimersByTimeAsync(ms));
 
 let onScreen: OnScreenWorlds;
 let animations: { keyframes: Keyframe[]; isCancelled: boolean }[];
+/** Somebody points at a float. */
+let isChosen: boolean;
 
 beforeEach(() => {
   vi.useFakeTimers();
@@ -25,6 +27,7 @@ beforeEach(() => {
   vi.mocked(preparePoster).mockImplementation(async (address) => address ?? null);
   onScreen = createOnScreenWorlds();
   animations = [];
+  isChosen = false;
 });
 afterEach(cleanUp);
 
@@ -47,7 +50,8 @@ function animate(keyframes: Keyframe[], { duration }: { readonly duration: numbe
 function renderFloats() {
   const picks = { floatCount: 2, floatCandidates: worlds, wall: [] };
   const hook = renderHook(useFloats, picks, onScreen, true);
-  hook.result.current.slots.push(...[0, 1].map(() => ({ animate }) as unknown as HTMLElement));
+  const slot = { animate, matches: () => isChosen } as unknown as HTMLElement;
+  hook.result.current.slots.push(slot, slot);
   return { hook, setRunning: (running: boolean) => hook.rerender(picks, onScreen, running) };
 }
 
@@ -80,6 +84,23 @@ it('brings a float back when the stage stops in the middle of its swap', async (
 
   setRunning(true);
   await pass(floatSwapMs + floatFadeOutMs);
+  expect(idsOf(hook.result.current.floats)).not.toEqual(before);
+});
+
+it.each([
+  { moment: 'before it has begun to change', after: 0, fades: 0 },
+  { moment: 'while it is on its way out', after: floatSwapMs + floatFadeOutMs / 2, fades: 2 },
+])('leaves a float alone that somebody points at $moment', async ({ after, fades }) => {
+  const { hook } = renderFloats();
+  const before = idsOf(hook.result.current.floats);
+  await pass(after);
+  isChosen = true;
+  await pass(2 * floatSwapMs - after - 1);
+  expect([idsOf(hook.result.current.floats), animations.length]).toEqual([before, fades]);
+  expect([...onScreen.floats].sort()).toEqual(before);
+
+  isChosen = false;
+  await pass(floatSwapMs);
   expect(idsOf(hook.result.current.floats)).not.toEqual(before);
 });
 

@@ -23,6 +23,9 @@ export interface Floats extends FloatsControl {
 
 const NO_WORLDS: readonly WorldItem[] = [];
 
+/** Somebody points at it, or is about to press Enter: it must not become another world now. */
+const isChosen = (slot: HTMLElement): boolean => slot.matches(':hover, :focus-within');
+
 /** The worlds that hover around the dial. */
 export function useFloats(picks: StagePicks | null, onScreen: OnScreenWorlds, running: boolean): Floats {
   const [floats, setFloats] = useState(NO_WORLDS);
@@ -31,7 +34,7 @@ export function useFloats(picks: StagePicks | null, onScreen: OnScreenWorlds, ru
 
   async function change({ index, world }: Swap, show: () => void, signal: AbortSignal): Promise<void> {
     const slot = slots[index];
-    if (typeof slot?.animate !== 'function') return;
+    if (typeof slot?.animate !== 'function' || isChosen(slot)) return;
     const fade = (keyframes: Keyframe[], timing: KeyframeAnimationOptions): Animation => {
       const animation = slot.animate(keyframes, timing);
       signal.addEventListener('abort', () => animation.cancel());
@@ -40,9 +43,11 @@ export function useFloats(picks: StagePicks | null, onScreen: OnScreenWorlds, ru
     const leaving = fade([THERE, AWAY], { duration: STAGE_CONSTANTS.floatFadeOutMs, fill: 'forwards' });
     await leaving.finished;
     if (signal.aborted) return;
-    show();
-    // The slot must hold the new poster before it comes back.
-    flushSync(() => setFloats((shown) => shown.with(index, world)));
+    if (!isChosen(slot)) {
+      show();
+      // The slot must hold the new poster before it comes back.
+      flushSync(() => setFloats((shown) => shown.with(index, world)));
+    }
     leaving.cancel();
     const easing = 'cubic-bezier(0.25, 0.8, 0.25, 1)';
     await fade([AWAY, THERE], { duration: STAGE_CONSTANTS.floatFadeInMs, easing }).finished;

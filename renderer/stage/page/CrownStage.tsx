@@ -49,7 +49,8 @@ export function CrownStage({ owner, signedIn, active, autoTwist, isTwisting, onS
   const [drop, setDrop] = useState(0);
   const { cx, cy, shift, railLeft } = stageGeometry(width, drop);
   const [onScreen] = useState(createOnScreenWorlds);
-  const [twists] = useState(() => readTodayResult(owner)?.twists ?? 0);
+  // Read together: past midnight a new date must not stand beside yesterday's count.
+  const [today] = useState(() => ({ date: new Date(), twists: readTodayResult(owner)?.twists ?? 0 }));
 
   const areaRef = useRef<HTMLDivElement>(null);
   const canvasRef = useRef<HTMLDivElement>(null);
@@ -67,7 +68,7 @@ export function CrownStage({ owner, signedIn, active, autoTwist, isTwisting, onS
   }
 
   const picks = useStagePicks();
-  const { firing, reel, failed, fire, finish } = useTwist({
+  const { firing, waiting, reel, failed, fire, finish } = useTwist({
     owner,
     canvasRef,
     ticksRef,
@@ -116,7 +117,7 @@ export function CrownStage({ owner, signedIn, active, autoTwist, isTwisting, onS
         onWidthChange={setWidth}
         onDropChange={setDrop}
         className="bq-st-box"
-        canvasClassName={cn('bq-st', firing && 'is-firing', used && 'is-used')}
+        canvasClassName={cn('bq-st', firing && 'is-firing', waiting && 'is-waiting', used && 'is-used')}
         canvasRef={canvasRef}
       >
         {!signedIn && picks && (
@@ -141,7 +142,7 @@ export function CrownStage({ owner, signedIn, active, autoTwist, isTwisting, onS
         <StageCopy
           signedIn={signedIn}
           cx={cx}
-          twists={twists}
+          {...today}
           failed={failed}
           onScrollDown={onScrollDown}
           onSpin={() => isReady && crown.spin()}

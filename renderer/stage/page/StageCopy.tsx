@@ -20,7 +20,8 @@ interface Props {
   readonly signedIn: boolean;
   /** Middle of the dial. */
   readonly cx: number;
-  /** Today's. */
+  readonly date: Date;
+  /** On that date. */
   readonly twists: number;
   /** The last twist came to nothing. */
   readonly failed: boolean;
@@ -54,7 +55,7 @@ function FailedPill({ cx, failed }: Pick<Props, 'cx' | 'failed'>) {
 }
 
 /** All that the stage says. */
-export function StageCopy({ signedIn, cx, twists, failed, onScrollDown, onSpin }: Props) {
+export function StageCopy({ signedIn, cx, date, twists, failed, onScrollDown, onSpin }: Props) {
   const { t, i18n } = useTranslation();
   const isZh = useIsZh();
   const [day, world] = [t('今天的'), t('小世界')];
@@ -63,7 +64,7 @@ export function StageCopy({ signedIn, cx, twists, failed, onScrollDown, onSpin }
   return (
     <div className={cn('bq-st-copy', isZh && 'bq-st-copy--zh')}>
       <header className="bq-st-head">
-        <MonoLabel>{stageDate(new Date(), i18n.language)}</MonoLabel>
+        <MonoLabel>{stageDate(date, i18n.language)}</MonoLabel>
         <MonoLabel className="bq-st-chip">
           {isTwisted ? t('今天已拧 {{count}} 次', { count: twists }) : t('今日小世界 · 还没拧')}
         </MonoLabel>

@@ -97,8 +97,15 @@ it.each([
 ])('begins the new day before the user’s eyes %s', (_when, firing, stages) => {
   isFiring = firing;
   open();
-  act(() => void vi.advanceTimersByTime(2 * 3_600_000));
+  act(() => void vi.advanceTimersByTime(2 * 3_600_000 + 10));
   expect([mounts.length, endRitual]).toEqual([stages, null]);
+});
+
+it('lets a twist end that ran into the new day behind the user’s back', () => {
+  isFiring = true;
+  open();
+  lookAgainAt(new Date(2026, 2, 6, 0, 1));
+  expect([mounts.length, endRitual]).toEqual([1, null]);
 });
 
 it('twists by itself once, whatever comes after', () => {

@@ -5,10 +5,9 @@ import { useOverlayState } from '../../app/contexts/OverlayStateContext';
 import { useRouteActive } from '../../app/contexts/RouteActiveContext';
 import { prefersReducedMotion } from '../../app/motion/reducedMotion';
 import { isDocumentVisible, onVisibilityChange } from '../../app/motion/useDocumentVisible';
-import { useVisibleInterval } from '../../app/motion/useVisibleInterval';
 import { stageOwner } from '../../app/session/stageOwner';
 import { useAppSelector } from '../../app/store/hooks';
-import { DAY_CHECK_MS } from '../onDayCheck';
+import { onDayCheck } from '../onDayCheck';
 import { DailyRitual } from '../ritual/DailyRitual';
 import { dayKey, markRitualSeen, ritualDue } from '../todayResult';
 import { CrownStage } from './CrownStage';
@@ -20,21 +19,25 @@ interface StageDay {
   readonly endRitual: () => void;
 }
 
-/** Follows the calendar: a day that began while nobody looked is greeted, one that begins before their eyes just begins. */
+/**
+ * Follows the calendar: a day that began while nobody looked is greeted, one that begins before their eyes just begins.
+ * A twist begun before midnight still ends in its world.
+ */
 function useStageDay(isTwisting: RefObject<boolean>): StageDay {
   const [day, setDay] = useState(() => dayKey());
   const [isRitual, setRitual] = useState(false);
   useEffect(() => {
     // Who opens the window on a new day has come to twist.
     markRitualSeen();
-    return onVisibilityChange(() => {
-      if (!isDocumentVisible()) return;
-      setDay(dayKey());
-      if (ritualDue()) setRitual(true);
+    const stopGreeting = onVisibilityChange(() => {
+      if (isDocumentVisible() && !isTwisting.current && ritualDue()) setRitual(true);
     });
-  }, []);
-  // A twist begun before midnight still ends in its world.
-  useVisibleInterval(() => isTwisting.current || setDay(dayKey()), DAY_CHECK_MS, true);
+    const stopChecking = onDayCheck(() => isTwisting.current || setDay(dayKey()));
+    return () => {
+      stopGreeting();
+      stopChecking();
+    };
+  }, [isTwisting]);
   const endRitual = useCallback(() => {
     markRitualSeen();
     setRitual(false);
@@ -65,7 +68,11 @@ function OwnersStage({ owner }: { readonly owner: string | null }) {
 
   const scrollDown = useCallback(() => {
     const { current } = page;
-    current?.closest('[data-today-scroll]')?.scrollTo({
+    const scroller = current?.closest('[data-today-scroll]');
+    if (!current || !scroller) return;
+    // The keyboard goes along: its next stop is in the feed.
+    scroller.querySelector<HTMLElement>('.bq-feed-screen')?.focus({ preventScroll: true });
+    scroller.scrollTo({
       top: current.offsetHeight - TITLE_BAR_HEIGHT,
       behavior: prefersReducedMotion() ? 'instant' : 'smooth',
     });

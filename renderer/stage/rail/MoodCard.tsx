@@ -18,13 +18,17 @@ interface Props {
 
 export function MoodCard({ mood: { name, tagline, worlds, total = 0 }, onOpen }: Props) {
   const { t } = useTranslation();
-  const title = useAutoFitText<HTMLSpanElement>(name, useIsZh(), 36, 24, 1.1, tagline ? 1 : 2);
+  const isZh = useIsZh();
+  const isSingle = Boolean(tagline);
+  const [largest, smallest, leading] = isZh ? [36, 24, 1.1] : [28, 18, 1.5];
+  // On its one line a name gets smaller before it is cut: half of one says nothing.
+  const title = useAutoFitText<HTMLSpanElement>(name, isZh || isSingle, largest, smallest, leading, isSingle ? 1 : 2);
   const more = Math.max(total, worlds.length) - SHOWN;
   return (
     <button type="button" className={cn('bq-st-card bq-st-card--mood', toneClass('sun'))} onClick={onOpen}>
       <span className="bq-st-card__copy">
         <MonoLabel>{t('今日心情')}</MonoLabel>
-        <span ref={title} className={cn('bq-title', tagline && 'is-single')}>
+        <span ref={title} className={cn('bq-title', isSingle && 'is-single')}>
           <ZhWrapText title>{name}</ZhWrapText>
         </span>
         {tagline && (

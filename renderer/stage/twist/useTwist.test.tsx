@@ -92,6 +92,22 @@ it('fails without a pool or with a spoilt one, and draws with the next twist', a
   expect(getTwistPool).toHaveBeenCalledTimes(3);
 });
 
+it('tells that it waits for the worlds, and only so long', async () => {
+  let answer = (_pool: typeof pool) => {};
+  vi.mocked(getTwistPool).mockReturnValueOnce(
+    new Promise((resolve) => {
+      answer = resolve;
+    }),
+  );
+  // Another day, another pool.
+  vi.setSystemTime(Date.now() + 86_400_000);
+  openStage();
+  await act(async () => void twist.fire());
+  expect(twist).toMatchObject({ firing: true, waiting: true });
+  await act(async () => answer(pool));
+  expect(twist).toMatchObject({ firing: true, waiting: false });
+});
+
 it('drops the twist of a stage that is left', async () => {
   const { router } = openStage();
   await act(async () => void twist.fire());

@@ -43,6 +43,8 @@ interface TwistOptions {
 export interface Twist {
   /** From the catch of the crown until the stage is left, or until the twist has failed. */
   readonly firing: boolean;
+  /** The crown has caught, but the worlds to draw from are still on their way. */
+  readonly waiting: boolean;
   readonly reel: TwistReelState | null;
   readonly failed: boolean;
   readonly fire: () => Promise<void>;
@@ -51,7 +53,8 @@ export interface Twist {
 }
 
 type Phase =
-  { readonly status: 'ready' | 'failed' | 'firing' } | { readonly status: 'reeling'; readonly reel: TwistReelState };
+  | { readonly status: 'ready' | 'failed' | 'waiting' | 'firing' }
+  | { readonly status: 'reeling'; readonly reel: TwistReelState };
 
 /** Turns the catch of the crown into today's world. */
 export function useTwist(options: TwistOptions): Twist {
@@ -75,7 +78,7 @@ export function useTwist(options: TwistOptions): Twist {
     isBusy.current = true;
     try {
       latest.current.floatsControl.current?.freeze();
-      setPhase({ status: 'firing' });
+      setPhase({ status: 'waiting' });
       const pool = await loadTwistPool(latest.current.language);
       if (!isMounted.current) return;
 
@@ -86,6 +89,7 @@ export function useTwist(options: TwistOptions): Twist {
         pool.map((entry) => entry.world),
         world,
       );
+      setPhase({ status: 'firing' });
       for (const passing of seq) preparePoster(worldPosterOf(passing));
       await suckFloats(canvasRef.current, cx, cy, ticksRef.current, windRef.current);
       if (isMounted.current) setPhase({ status: 'reeling', reel: { seq, world } });
@@ -117,7 +121,8 @@ export function useTwist(options: TwistOptions): Twist {
   }, [reel, latest]);
 
   return {
-    firing: phase.status === 'firing' || phase.status === 'reeling',
+    firing: phase.status !== 'ready' && phase.status !== 'failed',
+    waiting: phase.status === 'waiting',
     reel,
     failed: phase.status === 'failed',
     fire,

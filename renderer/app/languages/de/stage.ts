@@ -18,7 +18,7 @@ const texts: StageTexts = {
   或者滚动滚轮: 'oder am Mausrad drehen',
   或者按: 'oder Taste',
   '没拧开，连上网络再拧一次': 'Das ging nicht. Geh wieder online und dreh noch mal.',
-  '今天的章节 · 往下滚': 'Die Kapitel von heute · nach unten scrollen',
+  '今天的章节 · 往下滚': 'Kapitel von heute · weiter unten',
   '拧一下表冠，换一个小世界': 'Dreh an der Krone und hol dir eine neue kleine Welt',
   今日推荐: 'Tipp des Tages',
   节日: 'Feste',
