@@ -1,6 +1,6 @@
 import { localLogger } from '../app/log/localLogger';
 import { toBytes } from './bundle/blobAddresses';
-import { type LoadedBundle, unpackBundle } from './bundle/unpackBundle';
+import type { LoadedBundle } from './bundle/unpackBundle';
 
 export { revokeUrls } from './bundle/blobAddresses';
 export type { LoadedBundle };
@@ -30,6 +30,12 @@ async function download(address: string): Promise<Uint8Array> {
   return toBytes(await response.arrayBuffer());
 }
 
+/** The archive reader sets up tables of its own; it can do that once a window shows something. */
+async function unpack(archive: Uint8Array): Promise<LoadedBundle> {
+  const { unpackBundle } = await import('./bundle/unpackBundle');
+  return unpackBundle(archive);
+}
+
 /** The bundle plays without its copy on disk. */
 async function save(bundlePath: string, bundleBytes: Uint8Array): Promise<void> {
   try {
@@ -48,7 +54,7 @@ export async function loadBundleEmojiGroup(productId: number | string, bundlePat
     if (cached) {
       fromCache = true;
       try {
-        return unpackBundle(cached);
+        return await unpack(cached);
       } catch (error) {
         localLogger.warn('clock', 'cached bundle is broken', { productId, error });
       }
@@ -56,7 +62,7 @@ export async function loadBundleEmojiGroup(productId: number | string, bundlePat
     stage = 'download';
     const bytes = await download(bundleAddress(bundlePath));
     stage = 'unpack';
-    const bundle = unpackBundle(bytes);
+    const bundle = await unpack(bytes);
     await save(bundlePath, bytes);
     return bundle;
   } catch (error) {

@@ -1,0 +1,37 @@
+import { RotateCw, X } from 'lucide-react';
+import type { PointerEvent } from 'react';
+import { useTranslation } from 'react-i18next';
+import { useWindowDrag } from '../toolbar/useWindowDrag';
+import './ClockLoadFallback.css';
+
+interface Props {
+  readonly coverUrl: string | null;
+  readonly title: string;
+  readonly label: string;
+  readonly retrying: boolean;
+  readonly onRefresh: () => void;
+}
+
+const close = () => globalThis.desktopBridge?.ipc.sendMessage('emoji-pack-close-window');
+
+/** A press on a button drags no window. */
+const keepPress = (event: PointerEvent) => event.stopPropagation();
+
+/** In place of a clock that could not be loaded. */
+export function ClockLoadFallback({ coverUrl, title, label, retrying, onRefresh }: Props) {
+  const { t } = useTranslation();
+  const closeLabel = t('从桌面拿下');
+  return (
+    <div className="bq-clock-fallback" {...useWindowDrag(true)}>
+      {coverUrl && <img src={coverUrl} alt={title} draggable={false} />}
+      <div className="bq-clock-fallback-actions" onPointerDown={keepPress}>
+        <button type="button" title={label} aria-label={label} disabled={retrying} onClick={onRefresh}>
+          <RotateCw size={16} />
+        </button>
+        <button type="button" title={closeLabel} aria-label={closeLabel} onClick={close}>
+          <X size={16} />
+        </button>
+      </div>
+    </div>
+  );
+}

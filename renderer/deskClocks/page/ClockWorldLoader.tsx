@@ -1,0 +1,79 @@
+import { useLayoutEffect } from 'react';
+import { useTranslation } from 'react-i18next';
+import type { ImageWindowRecord } from '../../../shared/channels';
+import { DeskClockView } from '../view/DeskClockView';
+import { StaticWorldDisplay } from '../view/StaticWorldDisplay';
+import type { DisplayWorld } from '../worlds/displayWorld';
+import { ClockLoadFallback } from './ClockLoadFallback';
+import { ClockCoverCrossfade } from './cover/ClockCoverCrossfade';
+import { WorldSwapCover } from './cover/WorldSwapCover';
+import { useClockWorld } from './useClockWorld';
+import { useDisplayCover } from './useDisplayCover';
+import { useMissingResourceClose } from './useMissingResourceClose';
+import './ClockWorldLoader.css';
+
+interface Props {
+  readonly identifier: ImageWindowRecord;
+  /** It takes the place of another world. */
+  readonly replacement: boolean;
+  /** False for the world that leaves. */
+  readonly active: boolean;
+  readonly isFullscreen: boolean;
+  readonly onWorldChange: (world: DisplayWorld | null) => void;
+  readonly onPresentable: () => void;
+  readonly onFailure: () => void;
+}
+
+/** One world of a clock window, from its record to the clock that runs. */
+export function ClockWorldLoader(props: Props) {
+  const { identifier, replacement, active, isFullscreen, onWorldChange, onPresentable, onFailure } = props;
+  const { t } = useTranslation();
+  const { load, status, world, cover, emoji, reload } = useClockWorld(identifier, replacement, onFailure);
+  const coverUrl = useDisplayCover(cover);
+  useMissingResourceClose(status === 'missing' && !replacement);
+  useLayoutEffect(() => {
+    if (active) onWorldChange(world);
+  }, [active, world, onWorldChange]);
+
+  const loading = status === 'loading';
+  const title = world?.title || t('时钟资源');
+  if (status === 'failed' || (loading && load > 1)) {
+    return (
+      <ClockLoadFallback
+        coverUrl={coverUrl}
+        title={title}
+        label={t('重新加载')}
+        retrying={loading}
+        onRefresh={reload}
+      />
+    );
+  }
+  if (status === 'missing') return <p className="bq-clock-missing">{t('资源加载异常，窗口即将关闭...')}</p>;
+
+  const clock = { active, emoji, world, fullscreenBackgroundActive: isFullscreen };
+  const content = { emoji, loading, onPresentable };
+  if (!replacement) {
+    return (
+      <ClockCoverCrossfade key={load} {...content} coverUrl={coverUrl} title={title}>
+        {emoji && <DeskClockView {...clock} />}
+      </ClockCoverCrossfade>
+    );
+  }
+  const picture = (
+    <StaticWorldDisplay
+      url={coverUrl}
+      title={title}
+      emoji={emoji}
+      clockId={identifier.clockId}
+      transparent={world?.transparent ?? false}
+      breathing
+    />
+  );
+  return (
+    <WorldSwapCover key={load} {...content} picture={picture}>
+      {(clockVisible, animateClock) => (
+        <DeskClockView {...clock} clockVisible={clockVisible} animateClock={animateClock} />
+      )}
+    </WorldSwapCover>
+  );
+}

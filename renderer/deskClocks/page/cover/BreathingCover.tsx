@@ -1,0 +1,38 @@
+import type { CSSProperties } from 'react';
+import type { EmojiItem } from '../../../codeClock/EmojiItem';
+import { fitEmojiItemToSquare } from '../../../codeClock/fitEmojiItem';
+import './BreathingCover.css';
+
+interface Props {
+  readonly coverUrl: string | null;
+  readonly title: string;
+  /** The picture takes the shape of its clock, once that is known. */
+  readonly emoji: EmojiItem | null;
+  readonly breathing: boolean;
+  readonly onLoad: () => void;
+  /** After each breath. */
+  readonly onCycle: () => void;
+}
+
+function shapeOf(emoji: EmojiItem): CSSProperties {
+  const { width, height } = fitEmojiItemToSquare(emoji, 1);
+  return { '--ratio': width / height } as CSSProperties;
+}
+
+/** A world's picture, alive as long as its clock is on the way. */
+export function BreathingCover({ coverUrl, title, emoji, breathing, onLoad, onCycle }: Props) {
+  return (
+    <div className="bq-breathing-cover" style={emoji ? shapeOf(emoji) : undefined}>
+      {coverUrl && (
+        <img
+          src={coverUrl}
+          alt={title}
+          draggable={false}
+          data-breathing={breathing}
+          onLoad={onLoad}
+          onAnimationIteration={onCycle}
+        />
+      )}
+    </div>
+  );
+}

@@ -1,0 +1,118 @@
+import i18next from 'i18next';
+import { useEffect, useLayoutEffect, useMemo, useState } from 'react';
+import { toast } from 'sonner';
+import type { ImageWindowRecord } from '../../../shared/channels';
+import { API } from '../../app/api/API';
+import { retryRateLimit } from '../../app/api/retryRateLimit';
+import { isSuccess } from '../../app/http/ApiEnvelope';
+import { handleApiError, isRateLimited } from '../../app/http/clientErrors';
+import { localLogger } from '../../app/log/localLogger';
+import { useLatest } from '../../app/motion/useLatest';
+import { ToastManager } from '../../app/toast/ToastManager';
+import type { EmojiItem } from '../../codeClock/EmojiItem';
+import { useBundleEmojiGroup } from '../../codeClock/useBundleEmojiGroup';
+import { type ClockProduct, readClockProduct } from '../worlds/clockProduct';
+import { type DisplayWorld, displayWorldOf } from '../worlds/displayWorld';
+import { type PreparedWorld, takePreparedWorld } from '../worlds/preloadWorld';
+
+export interface ClockWorld {
+  /** Which attempt this is, from 1. */
+  readonly load: number;
+  /** "missing": the world has no clock. */
+  readonly status: 'loading' | 'ready' | 'failed' | 'missing';
+  readonly world: DisplayWorld | null;
+  /** Address of the world's picture. */
+  readonly cover: string | null;
+  readonly emoji: EmojiItem | null;
+  readonly reload: () => void;
+}
+
+interface Answer {
+  readonly load: number;
+  /** Null after a failure. */
+  readonly product: ClockProduct | null;
+  readonly prepared?: PreparedWorld;
+}
+
+/** One notice is enough, however many requests have to wait. */
+const sayRateLimited = () => toast.error(i18next.t('操作太频繁，请稍后再试'), { id: 'rate-limited' });
+
+/** What the window's record tells before the server does. */
+function recordedWorldOf(identifier: ImageWindowRecord): DisplayWorld | null {
+  const world = displayWorldOf(identifier);
+  return world && { ...world, coverImageUrl: identifier.coverImageUrl || null };
+}
+
+/** Says what went wrong where it gives null. */
+async function loadProduct(id: number, isWanted: () => boolean): Promise<ClockProduct | null> {
+  if (id === undefined) {
+    ToastManager.error('缺少商品ID，无法加载动画');
+    return null;
+  }
+  const answer = await retryRateLimit(() => API.getEmojiPackDetail({ id }, false), isWanted).catch((error) =>
+    handleApiError(error, '加载动画资源出现异常'),
+  );
+  const product = isSuccess(answer) ? readClockProduct(answer.data) : null;
+  if (product || !isWanted()) return product;
+  const { code, message } = answer;
+  localLogger.warn('clock', 'product detail failed', { productId: id, code, message });
+  const reason = isSuccess(answer) || !message ? '加载动画资源失败' : message;
+  if (isRateLimited(answer)) sayRateLimited();
+  else ToastManager.error('加载时钟失败', reason === 'Failed to fetch' ? '网络请求失败，请稍后重试' : reason);
+  return null;
+}
+
+/** Loads the clock of a window's world. `onFailure` hears of a world that was swapped in and can't be shown. */
+export function useClockWorld(identifier: ImageWindowRecord, replacement: boolean, onFailure: () => void): ClockWorld {
+  const [load, setLoad] = useState(1);
+  const [answer, setAnswer] = useState<Answer | null>(null);
+  const giveUp = useLatest(() => replacement && onFailure());
+  const { id } = identifier;
+
+  // Before the page is drawn: a prepared world shows at once.
+  useLayoutEffect(() => {
+    const prepared = takePreparedWorld(id);
+    if (prepared) {
+      setAnswer({ load, product: prepared.product, prepared });
+      return;
+    }
+    let isWanted = true;
+    void loadProduct(id, () => isWanted).then((product) => {
+      if (!isWanted) return;
+      setAnswer({ load, product });
+      if (!product) giveUp.current();
+    });
+    return () => {
+      isWanted = false;
+    };
+  }, [id, load, giveUp]);
+
+  const { product = null, prepared } = answer?.load === load ? answer : {};
+  const bundle = useBundleEmojiGroup(product?.world.id, product?.bundlePath, prepared);
+  const { bundleEmojiGroup: group, bundleError, bundleRateLimited } = bundle;
+  const isMissing = product !== null && bundleError === null && (product.bundlePath === null || group?.length === 0);
+  const isBroken = isMissing || bundleError !== null;
+
+  useEffect(() => {
+    if (bundleRateLimited) sayRateLimited();
+    else if (isBroken && replacement) ToastManager.error('时钟资源加载异常');
+    if (isBroken) giveUp.current();
+  }, [bundleRateLimited, isBroken, replacement, giveUp]);
+
+  const recorded = useMemo(() => recordedWorldOf(identifier), [identifier]);
+  const world = product?.world ?? recorded;
+  const emoji = (product && group?.[0]) ?? null;
+  const hasFailed = bundleError !== null || (answer?.load === load && !product);
+  return {
+    load,
+    status: hasFailed ? 'failed' : isMissing ? 'missing' : emoji ? 'ready' : 'loading',
+    world,
+    cover: world?.coverImageUrl || (replacement && recorded?.coverImageUrl) || null,
+    emoji,
+    reload() {
+      // The main process knows the world of a window that doesn't.
+      if (id === undefined) globalThis.desktopBridge?.ipc.sendMessage('emoji-pack-get-data');
+      else setLoad(load + 1);
+    },
+  };
+}
