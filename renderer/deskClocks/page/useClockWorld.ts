@@ -6,11 +6,13 @@ import { API } from '../../app/api/API';
 import { retryRateLimit } from '../../app/api/retryRateLimit';
 import { isSuccess } from '../../app/http/ApiEnvelope';
 import { handleApiError, isRateLimited } from '../../app/http/clientErrors';
+import { useRetries } from '../../app/http/useRetries';
 import { localLogger } from '../../app/log/localLogger';
 import { useLatest } from '../../app/motion/useLatest';
 import { ToastManager } from '../../app/toast/ToastManager';
 import type { EmojiItem } from '../../codeClock/EmojiItem';
 import { useBundleEmojiGroup } from '../../codeClock/useBundleEmojiGroup';
+import { restoredPreferences } from '../restored';
 import { type ClockProduct, readClockProduct } from '../worlds/clockProduct';
 import { type DisplayWorld, displayWorldOf } from '../worlds/displayWorld';
 import { type PreparedWorld, takePreparedWorld } from '../worlds/preloadWorld';
@@ -44,7 +46,7 @@ function recordedWorldOf(identifier: ImageWindowRecord): DisplayWorld | null {
 }
 
 /** Says what went wrong where it gives null. */
-async function loadProduct(id: number, isWanted: () => boolean): Promise<ClockProduct | null> {
+async function loadProduct(id: number, isRestored: boolean, isWanted: () => boolean): Promise<ClockProduct | null> {
   if (id === undefined) {
     ToastManager.error('缺少商品ID，无法加载动画');
     return null;
@@ -56,6 +58,11 @@ async function loadProduct(id: number, isWanted: () => boolean): Promise<ClockPr
   if (product || !isWanted()) return product;
   const { code, message } = answer;
   localLogger.warn('clock', 'product detail failed', { productId: id, code, message });
+  // Nobody has asked for it just now: a world that is gone goes quietly, and a late network is waited for.
+  if (isRestored) {
+    if (code === 404) globalThis.desktopBridge?.ipc.sendMessage('emoji-pack-close-window');
+    return null;
+  }
   const reason = isSuccess(answer) || !message ? '加载动画资源失败' : message;
   if (isRateLimited(answer)) sayRateLimited();
   else ToastManager.error('加载时钟失败', reason === 'Failed to fetch' ? '网络请求失败，请稍后重试' : reason);
@@ -68,6 +75,7 @@ export function useClockWorld(identifier: ImageWindowRecord, replacement: boolea
   const [answer, setAnswer] = useState<Answer | null>(null);
   const giveUp = useLatest(() => replacement && onFailure());
   const { id } = identifier;
+  const isRestored = !replacement && restoredPreferences() !== null;
 
   // Before the page is drawn: a prepared world shows at once.
   useLayoutEffect(() => {
@@ -77,7 +85,7 @@ export function useClockWorld(identifier: ImageWindowRecord, replacement: boolea
       return;
     }
     let isWanted = true;
-    void loadProduct(id, () => isWanted).then((product) => {
+    void loadProduct(id, isRestored, () => isWanted).then((product) => {
       if (!isWanted) return;
       setAnswer({ load, product });
       if (!product) giveUp.current();
@@ -85,7 +93,7 @@ export function useClockWorld(identifier: ImageWindowRecord, replacement: boolea
     return () => {
       isWanted = false;
     };
-  }, [id, load, giveUp]);
+  }, [id, load, isRestored, giveUp]);
 
   const { product = null, prepared } = answer?.load === load ? answer : {};
   const bundle = useBundleEmojiGroup(product?.world.id, product?.bundlePath, prepared);
@@ -103,6 +111,10 @@ export function useClockWorld(identifier: ImageWindowRecord, replacement: boolea
   const world = product?.world ?? recorded;
   const emoji = (product && group?.[0]) ?? null;
   const hasFailed = bundleError !== null || (answer?.load === load && !product);
+  const retries = useRetries(isRestored && hasFailed);
+  useEffect(() => {
+    if (retries > 0) setLoad((last) => last + 1);
+  }, [retries]);
   return {
     load,
     status: hasFailed ? 'failed' : isMissing ? 'missing' : emoji ? 'ready' : 'loading',

@@ -1,34 +1,17 @@
 import { type Dispatch, type SetStateAction, useEffect, useState } from 'react';
-import { membersOf } from '../../../shared/membersOf';
+import type { DeskClockPreferences } from '../../../shared/channels';
+import { readDeskClockPreferences } from '../../../shared/deskClockPreferences';
 import { localLogger } from '../../app/log/localLogger';
-
-/** What one window's user has set, for as long as the window stands. */
-export interface DeskClockPreferences {
-  readonly locked: boolean;
-  readonly clickThrough: boolean;
-  /** In percent. */
-  readonly opacity: number;
-}
+import { restoredPreferences } from '../restored';
 
 const STORAGE_KEY = 'desk-clock-preferences';
-/** A clock that can't be seen can't be found again. */
-const LEAST_OPACITY = 40;
-
-function readStored(): unknown {
-  try {
-    return JSON.parse(sessionStorage.getItem(STORAGE_KEY) ?? 'null');
-  } catch {
-    return null;
-  }
-}
 
 function readPreferences(): DeskClockPreferences {
-  const { locked, clickThrough, opacity } = membersOf(readStored());
-  return {
-    locked: locked === true,
-    clickThrough: clickThrough === true,
-    opacity: typeof opacity === 'number' ? Math.min(100, Math.max(LEAST_OPACITY, opacity)) : 100,
-  };
+  try {
+    return readDeskClockPreferences(JSON.parse(sessionStorage.getItem(STORAGE_KEY) ?? restoredPreferences() ?? 'null'));
+  } catch {
+    return readDeskClockPreferences(null);
+  }
 }
 
 interface Stored {
@@ -36,9 +19,11 @@ interface Stored {
   readonly setPreferences: Dispatch<SetStateAction<DeskClockPreferences>>;
 }
 
+/** What this window's user has set. The main process keeps it for the next start. */
 export function useDeskClockPreferences(): Stored {
   const [preferences, setPreferences] = useState(readPreferences);
   useEffect(() => {
+    globalThis.desktopBridge?.ipc.sendMessage('desk-clock-preferences', preferences);
     try {
       sessionStorage.setItem(STORAGE_KEY, JSON.stringify(preferences));
     } catch (error) {
