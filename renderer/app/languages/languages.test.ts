@@ -4,6 +4,7 @@ import { findTextFaults } from '../../../shared/textFaults';
 import { accountWindowResources } from './accountWindowResources';
 import { apiErrorResources } from './apiErrorResources';
 import { bedsideResources } from './bedsideResources';
+import { clockControlResources } from './clockControlResources';
 import { deskClockResources } from './deskClockResources';
 import { libraryResources } from './libraryResources';
 import { mainUiResources } from './mainUiResources';
@@ -20,6 +21,7 @@ test.each(
     accountWindowResources,
     apiErrorResources,
     bedsideResources,
+    clockControlResources,
     deskClockResources,
     libraryResources,
     mainUiResources,

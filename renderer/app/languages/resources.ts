@@ -4,6 +4,7 @@ import { CONTENT_LOCALES, type Locale } from '../../../shared/locales';
 import { accountWindowResources } from './accountWindowResources';
 import { apiErrorResources } from './apiErrorResources';
 import { bedsideResources } from './bedsideResources';
+import { clockControlResources } from './clockControlResources';
 import { deskClockResources } from './deskClockResources';
 import type { Texts } from './languageTexts';
 import { libraryResources } from './libraryResources';
@@ -28,6 +29,7 @@ function mergeFamilies(...families: readonly Family[]): Family {
 }
 
 const families = [
+  clockControlResources,
   navigationResources,
   bedsideResources,
   r4RevealResources,
