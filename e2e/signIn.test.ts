@@ -62,6 +62,13 @@ test('the bot check takes the keys, has a code sent, and gives them back', async
 });
 
 test('the bot check ends as its user likes, or not at all', async () => {
+  const { desktop } = journey;
+  const givenUp = checkEmail();
+  const check = desktop.frameLocator('iframe[src*="/verify/"]').locator('html');
+  await expect.poll(() => check.evaluate(() => document.hasFocus())).toBe(true);
+  await desktop.keyboard.press('Escape');
+  expect(await givenUp).toEqual({ status: 'cancelled' });
+
   const limited = checkEmail();
   await endBotCheck(journey, 'tooOften');
   expect(await limited).toEqual({ status: 'rate-limited', retryAfter: 30 });

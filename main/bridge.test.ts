@@ -47,6 +47,14 @@ it('stops telling exactly the listener that unsubscribed', () => {
   expect([one, other, single].map(({ mock }) => mock.calls)).toEqual([[[true]], [[true], [false]], [[true]]]);
 });
 
+it('keeps the latest few of any number of links', async () => {
+  const listener = vi.fn();
+  for (let link = 1; link <= 100; link += 1) receive('oauth-success', link);
+  ipc.on('oauth-success', listener);
+  await settled();
+  expect(listener.mock.calls.flat()).toEqual([93, 94, 95, 96, 97, 98, 99, 100]);
+});
+
 it('keeps sign-in results until the page listens, and hands out each once', async () => {
   const [first, second] = [vi.fn(), vi.fn()];
   receive('oauth-success', signIn('a'));

@@ -1,11 +1,14 @@
 type Callback = (...args: unknown[]) => void;
 
+/** Any web page can send a link, and with it a message. */
+const MOST_HELD = 8;
+
 export interface CallbackBuffer {
   receive(channel: string, args: readonly unknown[]): void;
   subscribe(channel: string, callback: Callback): () => void;
 }
 
-/** Passes messages to the current subscribers; what arrives while nobody listens waits for the next one. */
+/** Passes messages to the current subscribers; the latest that arrive while nobody listens wait for the next one. */
 export function createCallbackBuffer(): CallbackBuffer {
   const subscribers = new Map<string, Set<Callback>>();
   const held = new Map<string, (readonly unknown[])[]>();
@@ -21,7 +24,7 @@ export function createCallbackBuffer(): CallbackBuffer {
 
   return {
     receive(channel, args) {
-      held.set(channel, [...(held.get(channel) ?? []), args]);
+      held.set(channel, [...(held.get(channel) ?? []), args].slice(-MOST_HELD));
       deliverHeld(channel);
     },
     subscribe(channel, callback) {

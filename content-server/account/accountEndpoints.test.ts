@@ -71,6 +71,15 @@ describe('the e-mail code', () => {
       role: { id: 2, name: 'User' },
       status: { id: 1, name: 'Active' },
     });
+  });
+
+  test('opens the door again for a minute, in case its answer got lost', async () => {
+    const code = await sendCode('ann@example.com');
+    await login('ann@example.com', code);
+    passTime(59_999);
+    const { data } = await login('ann@example.com', code);
+    expect((await me(data.token)).status).toBe(200);
+    passTime(1);
     expect((await login('ann@example.com', code)).body.errors).toEqual({ code: 'invalidOrExpired' });
   });
 

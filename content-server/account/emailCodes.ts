@@ -18,7 +18,7 @@ export interface EmailCodes {
   readonly openFlow: (email: string) => Flow;
   /** Sends a code, or says in which field the request fails. */
   readonly send: (request: CodeRequest) => 'sent' | 'flow' | 'turnstile';
-  /** A code counts once. */
+  /** A code counts once; for a minute its answer can be had again, should it get lost on the way. */
   readonly redeem: (email: string, code: string) => 'right' | 'wrong' | 'tooManyAttempts';
   readonly lastCode: (email: string) => string | null;
   /** Seconds until this address should ask for another code. */
@@ -29,13 +29,14 @@ export interface EmailCodes {
 const flowLifeMs = 5 * 60_000;
 const codeLifeMs = 10 * 60_000;
 const pauseMs = 60_000;
+const repeatMs = 60_000;
 const maxWrongCodes = 5;
 
 export function createEmailCodes(now: () => number, deliver: (email: string, code: string) => void): EmailCodes {
   const flows = new Map<string, Flow & { readonly email: string }>();
   const codes = new Map<
     string,
-    { readonly code: string; readonly sentAt: number; wrongCodes: number; isUsed: boolean }
+    { readonly code: string; readonly sentAt: number; until: number; wrongCodes: number }
   >();
 
   return {
@@ -55,19 +56,19 @@ export function createEmailCodes(now: () => number, deliver: (email: string, cod
       if (turnstileToken.length < 10 || turnstileToken.length > 4096) return 'turnstile';
       flows.delete(flowId);
       const code = String(randomInt(1_000_000)).padStart(6, '0');
-      codes.set(email, { code, sentAt: now(), wrongCodes: 0, isUsed: false });
+      codes.set(email, { code, sentAt: now(), until: now() + codeLifeMs, wrongCodes: 0 });
       deliver(email, code);
       return 'sent';
     },
     redeem(email, code) {
       const sent = codes.get(email);
-      if (!sent || sent.isUsed || sent.sentAt + codeLifeMs <= now()) return 'wrong';
+      if (!sent || sent.until <= now()) return 'wrong';
       if (sent.wrongCodes >= maxWrongCodes) return 'tooManyAttempts';
       if (sent.code !== code) {
         sent.wrongCodes += 1;
         return 'wrong';
       }
-      sent.isUsed = true;
+      sent.until = Math.min(sent.until, now() + repeatMs);
       return 'right';
     },
     lastCode: (email) => codes.get(email)?.code ?? null,

@@ -73,12 +73,13 @@ function parseJson(content: string): unknown {
   }
 }
 
-/** The whole answer, or none within the time limit. */
+/** The whole answer, or none within the time limit or once the request's own signal aborts. */
 async function exchange(request: WebRequest): Promise<{ response: WebResponse; content: string }> {
   const limit = startIdleLimit(PATIENCE_MS, 'The content server took too long.');
+  const signal = request.signal ? AbortSignal.any([request.signal, limit.signal]) : limit.signal;
   try {
-    const response = await platform().network.request({ ...request, signal: limit.signal });
-    return { response, content: await untilAborted(text(response.body), limit.signal) };
+    const response = await platform().network.request({ ...request, signal });
+    return { response, content: await untilAborted(text(response.body), signal) };
   } catch (error) {
     throw new NoAnswer(failureText(error));
   } finally {
@@ -86,7 +87,11 @@ async function exchange(request: WebRequest): Promise<{ response: WebResponse; c
   }
 }
 
-async function post(path: string, body: object): Promise<{ data: unknown; headers: WebResponse['headers'] }> {
+async function post(
+  path: string,
+  body: object,
+  signal?: AbortSignal,
+): Promise<{ data: unknown; headers: WebResponse['headers'] }> {
   const address = getApiBaseUrl() + path;
   const language = getNativeLanguage();
   const { response, content } = await exchange({
@@ -100,6 +105,7 @@ async function post(path: string, body: object): Promise<{ data: unknown; header
       ...buildMainProcessSignatureHeaders({ method: 'POST', url: address, body }),
     },
     body: JSON.stringify(body),
+    signal,
   });
   const answer = parseJson(content);
   const read = v.parse(bodySchema, membersOf(answer));
@@ -111,8 +117,11 @@ async function post(path: string, body: object): Promise<{ data: unknown; header
 }
 
 /** Opens a run of the bot check, at whose end a code may be sent. */
-export async function createEmailVerificationChallenge(email: string): Promise<EmailVerificationChallenge> {
-  const { data } = await post('/api/v1/auth/email/code/challenge', { email });
+export async function createEmailVerificationChallenge(
+  email: string,
+  signal: AbortSignal,
+): Promise<EmailVerificationChallenge> {
+  const { data } = await post('/api/v1/auth/email/code/challenge', { email }, signal);
   return v.parse(challengeSchema, data);
 }
 

@@ -166,6 +166,7 @@ it.each<[string, ScriptedResponse, object]>([
 describe('a run ends', () => {
   it.each<[string, () => unknown, object]>([
     ['by the user’s wish', () => desktop.pageOf(main).invoke('email-verification-cancel'), { status: 'cancelled' }],
+    ['by Escape in the check', () => shownView().page.pressKey('Escape'), { status: 'cancelled' }],
     ['when the page gives up', () => tell({ type: 'cancel' }), { status: 'cancelled' }],
     ['when the check fails', () => tell({ type: 'error', code: '' }), failed('verification-failed')],
     ['when the main window closes', () => main.close(), failed('start-failed')],
@@ -241,20 +242,12 @@ it('hears nobody but the page of the run', async () => {
 });
 
 it('is cancelled before there is anything to see', async () => {
-  const answers = [challenge(), json(429, { retryAfter: 7 })];
-  for (const expected of [{ status: 'cancelled' }, { status: 'rate-limited', retryAfter: 7 }]) {
-    let answer = (_response: ScriptedResponse | Promise<ScriptedResponse>) => {};
-    challenge = () =>
-      new Promise((resolve) => {
-        answer = resolve;
-      });
-    const result = start();
-    await settle();
-    await desktop.pageOf(main).invoke('email-verification-cancel');
-    answer(answers.shift() ?? {});
-    expect(await result).toEqual(expected);
-  }
-  expect(main.views).toEqual([]);
+  challenge = () => new Promise(() => {});
+  const result = start();
+  await settle();
+  await desktop.pageOf(main).invoke('email-verification-cancel');
+  expect(await result).toEqual({ status: 'cancelled' });
+  expect([main.views, desktop.network.requests.map(({ signal }) => signal?.aborted)]).toEqual([[], [true]]);
 });
 
 it('leaves a page alone that loaded while the server was asked', async () => {

@@ -68,7 +68,7 @@ function watchExpiry(expiresAt: number, tell: () => void): Unsubscribe {
 /** Has the user pass the hosted bot check, and then a code sent to an e-mail address. One run at a time. */
 export class EmailVerificationController {
   /** The server is being asked for a check; nothing can be seen yet. */
-  #starting: { isCancelled: boolean } | null = null;
+  #starting: AbortController | null = null;
   #active: Run | null = null;
 
   /** Resolves when the run has ended. */
@@ -77,18 +77,17 @@ export class EmailVerificationController {
     const email = typeof address === 'string' ? address.trim().toLowerCase() : '';
     if (!EMAIL.test(email)) throw new Error('邮箱格式不正确');
 
-    const starting = { isCancelled: false };
+    const starting = new AbortController();
+    const { signal } = starting;
     this.#starting = starting;
-    let isPageLost = false;
     const stopWatching =
-      windowState.mainWindow &&
-      onPageLost(windowState.mainWindow, () => {
-        isPageLost = true;
-      });
+      windowState.mainWindow && onPageLost(windowState.mainWindow, () => starting.abort(new Error(PAGE_LOST)));
     let challenge: EmailVerificationChallenge;
     try {
-      challenge = await createEmailVerificationChallenge(email);
+      challenge = await createEmailVerificationChallenge(email, signal);
+      signal.throwIfAborted();
     } catch (error) {
+      if (signal.reason === CANCELLED) return CANCELLED;
       const limited = toRateLimitedResult(error);
       if (limited) return limited;
       throw error;
@@ -96,8 +95,7 @@ export class EmailVerificationController {
       this.#starting = null;
       stopWatching?.();
     }
-    if (isPageLost) throw new Error(PAGE_LOST);
-    return starting.isCancelled ? CANCELLED : this.show(challenge, email, 'send');
+    return this.show(challenge, email, 'send');
   }
 
   /** Shows the page to a developer: the server hears nothing of it. */
@@ -115,6 +113,10 @@ export class EmailVerificationController {
     const view = createVerificationView(window, challenge.flowId, (error) =>
       this.fail(view, 'page-load-failed', error),
     );
+    // The main window's own Escape isn't heard while the view has the keys.
+    view.page.on('key-down', (_event, { key }) => {
+      if (key === 'Escape') this.finish(view, CANCELLED);
+    });
     const binding = bindVerificationView(window, view, () => this.fail(view, 'start-failed', PAGE_LOST));
     const stopExpiry = watchExpiry(challenge.expiresAt, () => this.fail(view, 'expired', '安全验证已过期'));
     return new Promise((resolve, reject) => {
@@ -137,7 +139,7 @@ export class EmailVerificationController {
 
   cancel(): void {
     if (this.#active) this.finish(this.#active.view, CANCELLED);
-    else if (this.#starting) this.#starting.isCancelled = true;
+    else this.#starting?.abort(CANCELLED);
   }
 
   /** The hosted page tells how the check went. Whatever else comes this way is dropped. */

@@ -18,7 +18,11 @@ it.each([
     { backgroundColor: '#f1ede6', transparent: false },
     { backgroundColor: CLEAR, transparent: false, backdrop: 'acrylic', captionOverlay: { height: 32 } },
   ],
-  ['linux', { backgroundColor: CLEAR, transparent: true }, { backgroundColor: '#0c0c0e' }],
+  [
+    'linux',
+    { backgroundColor: CLEAR, transparent: true },
+    { backgroundColor: '#0c0c0e', captionOverlay: { height: 32 } },
+  ],
 ])('windows of %s', (system, main, settings) => {
   desktop = createTestDesktop({ identity: { system, release: '10.0.22621' } });
   const frameless = { frame: false, titleBar: 'hidden' };

@@ -12,6 +12,7 @@ export const CHROME_DARK: ChromeColors = { background: '#0c0c0e', symbol: '#f3ef
 export const MAIN_TITLE_BAR_HEIGHT = TITLE_BAR_HEIGHT;
 
 const TRANSPARENT = '#00000000';
+const CAPTION_HEIGHT = 32;
 /** First Windows build whose windows can have the acrylic backdrop. */
 const ACRYLIC_BUILD = 22621;
 
@@ -41,7 +42,7 @@ export function windowChrome(
     titleBar: 'hidden',
     backgroundColor: isWindows ? background : TRANSPARENT,
     transparent: !isWindows,
-    captionOverlay: { color: TRANSPARENT, symbolColor, height: 32 },
+    captionOverlay: { color: TRANSPARENT, symbolColor, height: CAPTION_HEIGHT },
     ...(system === 'darwin' && { buttonPosition: { x: 10, y: 10 } }),
   };
 }
@@ -76,6 +77,7 @@ export function settingsWindowChrome(
     frame: false,
     titleBar: 'hidden',
     backgroundColor: background,
+    captionOverlay: { color: TRANSPARENT, symbolColor, height: CAPTION_HEIGHT },
     buttonPosition: { x: 10, y: 10 },
     ...(system === 'darwin' && {
       backgroundColor: TRANSPARENT,

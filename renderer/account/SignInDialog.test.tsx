@@ -12,6 +12,7 @@ import { logout } from '../app/session/authSlice';
 import { fetchShelfIds } from '../app/store/shelfSlice';
 import { store } from '../app/store/store';
 import { ToastManager } from '../app/toast/ToastManager';
+import { saveOAuthState } from './browser/oauthState';
 import { SignInDialog } from './SignInDialog';
 
 const TOKEN = 'eyJ.eyJpZCI6N30.x';
@@ -35,9 +36,9 @@ const answer: AxiosAdapter = async (config) => {
   throw Object.assign(new Error('refused'), { isAxiosError: true, config, response });
 };
 
-const emit = (channel: string, payload?: unknown) =>
+const emit = (channel: string, ...payloads: unknown[]) =>
   act(async () => {
-    for (const listener of heard.get(channel) ?? []) listener(payload);
+    for (const payload of payloads) for (const listener of heard.get(channel) ?? []) listener(payload);
     await vi.advanceTimersByTimeAsync(0);
   });
 
@@ -158,11 +159,36 @@ it('drops the answer of a sign-in that the user gave up, and takes the next one'
   expect(store.getState().auth.token).toBe(TOKEN);
 });
 
+it('hears nothing but the answer that it waits for, and that one once', async () => {
+  answers['/api/v1/auth/desktop/exchange'] = { data: { code: 200, message: '', data: { token: TOKEN } } };
+  const { container } = await open({ method: 'google' });
+  await emit(
+    'oauth-success',
+    { error: 'needLoginViaProvider', provider: 'a stranger. Call +00 000' },
+    { error: 'googleLoginCanceled', state: 'another' },
+    { code: 'c', state: 'another' },
+  );
+  expect(container.textContent).toContain('授权完成会自动回到 Brisquel');
+  const right = { code: 'c', state: openedState() };
+  await emit('oauth-success', right, right);
+  await emit('oauth-success', right);
+  expect([said.error.mock.calls, store.getState().auth.token]).toEqual([[], TOKEN]);
+});
+
+it('says so when the browser comes back too late for a dialog that is gone', async () => {
+  saveOAuthState('late');
+  await open();
+  pass(600_000);
+  const late = { code: 'c', state: 'late' };
+  await emit('oauth-success', late, late);
+  expect(said.error.mock.calls).toEqual([['Google 登录失败', '登录状态不匹配，请重试']]);
+});
+
 const refusal = (errors: unknown, status = 422) => ({ status, data: { errors } });
 
 it.each([
-  [{ code: 'c', state: 'another' }, {}, ['Google 登录失败', '登录状态不匹配，请重试']],
-  [{ state: 'mine' }, {}, ['Google 登录失败', '未获取到登录凭证']],
+  [{}, {}, ['Google 登录失败', '未获取到登录凭证']],
+  [{ error: 'needLoginViaProvider', provider: 'nobody' }, {}, ['该邮箱已绑定其他登录方式，请使用原登录方式']],
   [{ error: 'appleSomething' }, {}, ['Apple 登录失败']],
   [{ error: 'googleLoginCanceled' }, {}, ['已取消 Google 登录']],
   [{ code: 'c' }, refusal({ code: 'desktopLoginCodeInvalid' }), ['登录凭证已过期或已使用，请重新登录']],

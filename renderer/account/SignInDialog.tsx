@@ -4,7 +4,6 @@ import type { SignInRequest } from '../app/contexts/SignInRequest';
 import { useDialogFocus } from '../app/motion/useDialogFocus';
 import { useLatest } from '../app/motion/useLatest';
 import { usePresence } from '../app/motion/usePresence';
-import { useOAuthWaiting } from './browser/useOAuthWaiting';
 import { EmailSignInScreen } from './email/EmailSignInScreen';
 import { getSignInCopy } from './signIn/getSignInCopy';
 import { type SignInMethod, SignInSheet } from './signIn/SignInSheet';
@@ -50,8 +49,7 @@ function useClose(onClose: () => void, onDismissed: () => void) {
 export function SignInDialog({ request, onClose }: Props) {
   const { t } = useTranslation();
   const actions = useLoginActions();
-  const browser = useOAuthWaiting(actions.handleCancelOAuth);
-  const { isClosing, beginClose, finishClose } = useClose(onClose, browser.cancel);
+  const { isClosing, beginClose, finishClose } = useClose(onClose, actions.handleCancelOAuth);
   const isSignedIn = useSignedInHandoff(request, beginClose);
   const finishing = isSignedIn || actions.isLoading;
 
@@ -63,7 +61,6 @@ export function SignInDialog({ request, onClose }: Props) {
   const select = (method: SignInMethod) => {
     if (isClosing) return;
     if (method === 'email') return setMode('email');
-    browser.start(method);
     if (method === 'apple') actions.handleAppleLogin();
     else actions.handleGoogleLogin();
   };
@@ -74,7 +71,7 @@ export function SignInDialog({ request, onClose }: Props) {
   };
   const onEscape = () => {
     if (finishing || isClosing) return;
-    if (browser.waiting) browser.cancel();
+    if (actions.waiting) actions.handleCancelOAuth();
     else if (mode === 'email') back();
     else beginClose();
   };
@@ -98,11 +95,11 @@ export function SignInDialog({ request, onClose }: Props) {
       {sheet.mounted && (
         <SignInSheet
           copy={getSignInCopy(request.reason, t)}
-          waiting={browser.waiting}
+          waiting={actions.waiting}
           finishing={finishing}
           closing={sheet.phase === 'exiting'}
           onSelect={select}
-          onCancelWaiting={browser.cancel}
+          onCancelWaiting={actions.handleCancelOAuth}
           onClose={() => beginClose()}
           onExitEnd={sheet.onAnimationEnd}
         />

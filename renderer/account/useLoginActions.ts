@@ -28,6 +28,8 @@ interface LoginState {
   readonly emailCodeSent: boolean;
   /** A verification, a sign-in by code or the browser's answer is under way. */
   readonly isLoading: boolean;
+  /** Whose answer the browser is to bring. */
+  readonly waiting: BrowserProvider | null;
   readonly verification: 'idle' | 'loading' | 'open';
   /** Seconds until another code may be asked for. */
   readonly retryAfter: number;
@@ -39,6 +41,7 @@ const INITIAL: LoginState = {
   emailCode: '',
   emailCodeSent: false,
   isLoading: false,
+  waiting: null,
   verification: 'idle',
   retryAfter: 0,
 };
@@ -119,11 +122,12 @@ export function useLoginActions(): LoginActions {
       providerRef.current = provider;
       const open = provider === 'google' ? openGoogleLogin : openAppleLogin;
       open(getDesktopAuthUrl(provider), oauthStateRef);
+      change({ waiting: provider });
       trackEvent('pc_login_started', { method: provider });
     }
 
     return {
-      setIsLoading: (isLoading) => change({ isLoading }),
+      setIsLoading: (isLoading) => change({ isLoading, waiting: null }),
       handleEmailChange: (email) => change({ email }),
       setEmailCode: (emailCode) => change({ emailCode }),
 
@@ -190,7 +194,10 @@ export function useLoginActions(): LoginActions {
 
       handleGoogleLogin: () => openBrowser('google'),
       handleAppleLogin: () => openBrowser('apple'),
-      handleCancelOAuth: () => cancelOAuthState(oauthStateRef),
+      handleCancelOAuth() {
+        cancelOAuthState(oauthStateRef);
+        change({ waiting: null });
+      },
     };
   }, [dispatch, latest]);
 

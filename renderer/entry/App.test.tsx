@@ -5,7 +5,7 @@ import { cleanUp, render, setReducedMotion } from '../app/motion/testing/render'
 
 type Answers = Partial<Record<string, () => unknown>>;
 
-const heard = new Map<string, () => void>();
+const heard = new Map<string, (payload?: unknown) => void>();
 const sent = vi.fn();
 
 /** A window as the main process opens it: a bridge, a route, and nobody signed in. */
@@ -26,12 +26,13 @@ async function openWindow(route: string, answers: Answers = {}) {
   const { store } = await import('../app/store/store');
   const { logout } = await import('../app/session/authSlice');
   const { httpClientBuilder } = await import('../app/http/httpClient');
-  httpClientBuilder.getInstance().defaults.adapter = () => new Promise(() => {});
+  const { defaults } = httpClientBuilder.getInstance();
+  defaults.adapter = () => new Promise(() => {});
   const historyLength = window.history.length;
   await act(async () => render(<App />));
   // The page comes a frame after the window's own frame.
   await act(() => new Promise((resolve) => requestAnimationFrame(() => setTimeout(resolve, 1))));
-  return { historyLength, signOut: () => store.dispatch(logout()) };
+  return { historyLength, store, defaults, signOut: () => store.dispatch(logout()) };
 }
 
 const path = () => window.location.hash.slice(1);
@@ -93,6 +94,20 @@ it('asks a guest to sign in before a personal page, and forgets it with the next
   expect(dialog()).toBeNull();
   await act(async () => window.dispatchEvent(shortcut));
   expect(dialog()).toBe('搜一搜小世界');
+});
+
+it('signs in who comes back from the browser to another page', async () => {
+  const { store, defaults } = await openWindow('/flow');
+  await click(link('装饰'));
+  await click([...document.querySelectorAll('button')].find(({ textContent }) => textContent?.startsWith('用 Google')));
+  const [, address] = sent.mock.calls.find(([channel]) => channel === 'oauth-open') ?? [];
+  await click(link('日历'));
+  expect(dialog()).toBeNull();
+  const data = { code: 200, message: '', data: { token: 'eyJ.eyJpZCI6N30.x' } };
+  defaults.adapter = async (config) => ({ config, headers: {}, status: 200, statusText: '', data });
+  const state = new URL(address).searchParams.get('state');
+  await act(async () => heard.get('oauth-success')?.({ code: 'c', state }));
+  await vi.waitFor(() => expect(store.getState().auth.isAuthenticated).toBe(true));
 });
 
 const requests = (...targets: unknown[]) => targets.map((target) => ({ kind: 'navigate', target }));

@@ -20,11 +20,11 @@ export function parseOAuthPayload(payload: Payload = {}): Payload {
   }
 }
 
-const PROVIDER_NAMES: Readonly<Record<string, () => string>> = {
-  google: () => 'Google',
-  apple: () => 'Apple',
-  email: () => i18next.t('邮箱'),
-};
+const PROVIDER_NAMES: ReadonlyMap<string, () => string> = new Map([
+  ['google', () => 'Google'],
+  ['apple', () => 'Apple'],
+  ['email', () => i18next.t('邮箱')],
+]);
 
 /** What went wrong when the browser said no more. */
 export const getOAuthFailureTitle = (provider: BrowserProvider = 'google'): string =>
@@ -37,13 +37,12 @@ const CANCELLED: Readonly<Record<string, TextKey>> = {
 
 /** Null when the sign-in has not failed. */
 export function getOAuthErrorMessage(payload: Payload, provider: BrowserProvider = 'google'): string | null {
-  const { error, provider: bound } = payload;
+  const { error, provider: bound = '' } = payload;
   if (!error) return null;
   if (error === 'needLoginViaProvider') {
-    return bound
-      ? i18next.t('该邮箱已绑定 {{provider}} 登录方式，请使用原登录方式', {
-          provider: PROVIDER_NAMES[bound]?.() ?? bound,
-        })
+    const name = PROVIDER_NAMES.get(bound);
+    return name
+      ? i18next.t('该邮箱已绑定 {{provider}} 登录方式，请使用原登录方式', { provider: name() })
       : i18next.t('该邮箱已绑定其他登录方式，请使用原登录方式');
   }
   const cancelled = CANCELLED[error];

@@ -1,7 +1,7 @@
 // @vitest-environment happy-dom
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { OAUTH_STATE_KEY } from '../../app/session/oauthState';
-import { cancelOAuthState, consumeCancelledOAuthState, consumeOAuthState, saveOAuthState } from './oauthState';
+import { cancelOAuthState, consumeOAuthState, isPendingOAuthState, saveOAuthState } from './oauthState';
 import { createOAuthState } from './openLogin';
 
 beforeEach(() => void vi.useFakeTimers());
@@ -36,14 +36,17 @@ it('believes the open dialog, whatever is stored', () => {
   expect([consumeOAuthState('b', 'a'), consumeOAuthState(undefined, 'a')]).toEqual([false, false]);
 });
 
-it('knows once that an attempt was given up', () => {
+it('waits for the latest attempt alone, until it is given up', () => {
+  saveOAuthState('a');
+  const isPending = (expected: string | null) =>
+    ['a', 'b', undefined].map((state) => isPendingOAuthState(state, expected));
+  expect([isPending(null), isPending('b')]).toEqual([
+    [true, false, false],
+    [false, true, false],
+  ]);
   const pending = { current: 'a' };
   cancelOAuthState(pending);
-  expect([pending.current, consumeCancelledOAuthState('a'), consumeCancelledOAuthState('a')]).toEqual([
-    null,
-    true,
-    false,
-  ]);
+  expect(isPending(pending.current)).toEqual([false, false, false]);
 });
 
 it('draws a state of its own for each attempt', () => {

@@ -3,13 +3,11 @@ import { membersOf } from '../../../shared/membersOf';
 import { localLogger } from '../../app/log/localLogger';
 import { clearOAuthState, OAUTH_STATE_KEY } from '../../app/session/oauthState';
 
-/** How long a page that was loaded anew may still take up an attempt. */
+/** How long an attempt may still be taken up once its dialog is gone. */
 const LONGEST_ATTEMPT_MS = 600_000;
 
 /** The state of the sign-in that the open dialog has sent to the browser. */
 export type OAuthStateRef = RefObject<string | null>;
-
-const cancelledStates = new Set<string>();
 
 export function saveOAuthState(state: string): void {
   try {
@@ -20,29 +18,30 @@ export function saveOAuthState(state: string): void {
   }
 }
 
-function matchesStored(stored: string | null, state: string): boolean {
+function readStored(): ReturnType<typeof membersOf> {
   try {
-    const { state: expected, createdAt } = membersOf(JSON.parse(stored ?? 'null'));
-    const age = Date.now() - Number(createdAt);
-    return expected === state && age >= 0 && age < LONGEST_ATTEMPT_MS;
+    return membersOf(JSON.parse(localStorage.getItem(OAUTH_STATE_KEY) ?? 'null'));
   } catch {
-    return false;
+    return {};
   }
 }
 
+/** Whether the browser answers the latest sign-in that began here, however late. */
+export const isPendingOAuthState = (state: string | undefined, expected: string | null): boolean =>
+  Boolean(state) && state === (expected ?? readStored().state);
+
 /** True when the browser comes back from the sign-in that began here. What was stored counts once. */
 export function consumeOAuthState(state: string | undefined, expected?: string | null): boolean {
-  const stored = localStorage.getItem(OAUTH_STATE_KEY);
+  const stored = readStored();
   clearOAuthState();
   if (!state) return false;
-  return expected ? state === expected : matchesStored(stored, state);
+  if (expected) return state === expected;
+  const age = Date.now() - Number(stored.createdAt);
+  return stored.state === state && age >= 0 && age < LONGEST_ATTEMPT_MS;
 }
 
+/** Whatever the browser still brings finds nothing that waits for it. */
 export function cancelOAuthState(pending: OAuthStateRef): void {
-  if (pending.current) cancelledStates.add(pending.current);
   pending.current = null;
   clearOAuthState();
 }
-
-/** True once for each sign-in that the user has stopped waiting for. */
-export const consumeCancelledOAuthState = (state: string | undefined): boolean => cancelledStates.delete(state ?? '');

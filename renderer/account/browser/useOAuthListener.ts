@@ -12,7 +12,7 @@ import type { AppDispatch } from '../../app/store/store';
 import { ToastManager } from '../../app/toast/ToastManager';
 import { getTokens } from '../getTokens';
 import { getOAuthErrorMessage, getOAuthFailureTitle, parseOAuthPayload } from './oauthPayload';
-import { consumeCancelledOAuthState, consumeOAuthState, type OAuthStateRef } from './oauthState';
+import { consumeOAuthState, isPendingOAuthState, type OAuthStateRef } from './oauthState';
 import type { BrowserProvider } from './openLogin';
 
 interface Attempt {
@@ -20,10 +20,11 @@ interface Attempt {
   readonly oauthStateRef: OAuthStateRef;
   /** The provider that texts and events name. */
   readonly providerRef?: RefObject<BrowserProvider>;
+  /** Told as soon as the browser is back, whatever it brings. */
   readonly setIsLoading: (isLoading: boolean) => void;
 }
 
-/** Says so itself when the browser comes back from another sign-in. */
+/** Says so itself when the browser comes back too late. */
 export function ensureStateMatches(
   { state }: Readonly<Partial<OAuthPayload>>,
   pending: OAuthStateRef,
@@ -58,20 +59,18 @@ async function receive(attempt: Attempt, received: OAuthPayload | undefined): Pr
   const { oauthStateRef, setIsLoading } = attempt;
   const provider = attempt.providerRef?.current ?? 'google';
   const payload = parseOAuthPayload(received);
-  if (consumeCancelledOAuthState(payload.state)) return;
+  // Any web page can open such a link, and people click twice on the right one.
+  if (!isPendingOAuthState(payload.state, oauthStateRef.current)) return;
 
   const fail = () => {
     trackEvent('pc_login_failed', { method: provider });
     setIsLoading(false);
   };
-  const forget = () => {
-    oauthStateRef.current = null;
-    clearOAuthState();
-  };
   const message = getOAuthErrorMessage(payload, provider);
   if (message) {
     fail();
-    forget();
+    oauthStateRef.current = null;
+    clearOAuthState();
     ToastManager.error(message);
     return;
   }
@@ -88,11 +87,10 @@ async function receive(attempt: Attempt, received: OAuthPayload | undefined): Pr
   }
   setIsLoading(true);
   await signIn(attempt, payload.code, payload.state ?? '', provider);
-  forget();
   setIsLoading(false);
 }
 
-/** Takes what the browser brings back, as long as the sign-in dialog is open. */
+/** Takes what the browser brings back from the sign-in that began here. */
 export function useOAuthListener(attempt: Attempt): void {
   const latest = useLatest(attempt);
   useEffect(() => {

@@ -1,4 +1,4 @@
-import { type ClipboardEvent, type RefObject, useEffect, useRef, useState } from 'react';
+import { type ClipboardEvent, type RefObject, type SyntheticEvent, useEffect, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { CODE_LENGTH, extractCode, toCodeDigits } from './emailCode';
 import './CodeCellsInput.css';
@@ -12,6 +12,12 @@ interface Props {
   /** The code is complete and under way. */
   readonly done: boolean;
   readonly inputRef?: RefObject<HTMLInputElement | null>;
+}
+
+/** A click points at a cell, which the field doesn't know of: typing goes on at the end, or replaces all. */
+function keepCaretAtEnd({ currentTarget: field }: SyntheticEvent<HTMLInputElement>): void {
+  const { selectionStart: start, selectionEnd: end, value } = field;
+  if (end !== value.length || (start !== 0 && start !== end)) field.setSelectionRange(value.length, value.length);
 }
 
 const CELLS = Array.from({ length: CODE_LENGTH }, (_, index) => index);
@@ -47,6 +53,7 @@ export function CodeCellsInput({ value, onChange, disabled, bad, done, inputRef 
         disabled={disabled}
         onChange={({ target }) => onChange(toCodeDigits(target.value))}
         onPaste={paste}
+        onSelect={keepCaretAtEnd}
         onFocus={() => setIsFocused(true)}
         onBlur={() => setIsFocused(false)}
       />

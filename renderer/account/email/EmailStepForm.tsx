@@ -33,13 +33,13 @@ export function EmailStepForm({ actions }: { readonly actions: LoginActions }) {
   const { email, emailCodeSent: isSent, isLoading, isVerificationLoading, isVerificationOpen } = actions;
   const isBusy = isLoading || isVerificationLoading;
   const field = useRef<HTMLInputElement>(null);
-  const firstSent = useRef(isSent);
+  const isOff = isBusy || isSent;
   useEffect(() => {
-    if (firstSent.current) return;
+    if (isOff) return;
     // After the dialog has given the focus to its first button.
     const frame = requestAnimationFrame(() => field.current?.focus({ preventScroll: true }));
     return () => cancelAnimationFrame(frame);
-  }, []);
+  }, [isOff]);
 
   const submit = (event: FormEvent) => {
     event.preventDefault();
@@ -61,7 +61,7 @@ export function EmailStepForm({ actions }: { readonly actions: LoginActions }) {
         aria-label={t('邮箱')}
         placeholder="ada@example.com"
         value={email}
-        disabled={isBusy || isSent}
+        disabled={isOff}
         onChange={({ target }) => actions.handleEmailChange(target.value)}
       />
       <p>

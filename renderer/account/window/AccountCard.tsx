@@ -48,7 +48,8 @@ export function AccountCard({ user, loading }: Props) {
         <strong>{loading ? t('Loading account...') : name}</strong>
         <span>
           {email || t('No email available')}
-          {method && ` · ${t(method)}`}
+          {/* The dot stays with the address when the line breaks. */}
+          {method && `\u00a0· ${t(method)}`}
         </span>
       </p>
       <button

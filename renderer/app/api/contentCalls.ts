@@ -15,6 +15,8 @@ async function send(options: RequestOptions): Promise<unknown> {
   const { data: envelope } = await httpClientBuilder
     .getInstance()
     .request<ApiEnvelope>({ ...options, showError: options.showError ?? false });
+  // What is read gets checked by its record; of a change, nothing but the envelope says that it was made.
+  if (envelope.isBare && options.method !== 'get') throw new ApiRequestError('', BAD_GATEWAY);
   if (isSuccess(envelope)) return envelope.data;
   throw new ApiRequestError(envelope.message || 'Request failed', envelope.code);
 }

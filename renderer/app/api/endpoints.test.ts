@@ -94,6 +94,14 @@ it('keeps the account’s calls to the account', async () => {
   expect((await server.client.get('/auth/me')).status).toBe(401);
 });
 
+it('believes a change only when the server itself confirms it', async () => {
+  await beginSession();
+  for (const change of [api.deleteAccount, () => api.putShelfClock(1), () => api.deleteShelfClock(1)]) {
+    server.control.addFault({ path: '/api/v1', body: '<h1>Welcome to the hotel</h1>' });
+    await expect(change()).rejects.toMatchObject({ status: 502 });
+  }
+});
+
 it('takes a refusal inside an answer for a failure', async () => {
   server.control.addFault({ path: '/api/v1/series', body: { code: 409, message: '' } });
   await expect(window.calls.feedGet('/api/v1/series', v.unknown())).rejects.toMatchObject({

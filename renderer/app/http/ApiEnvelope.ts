@@ -8,6 +8,8 @@ export interface ApiEnvelope<Data = unknown> {
   readonly data: Data;
   /** The Retry-After header of a 429. */
   readonly retryAfter?: string;
+  /** The server sent no envelope: a proxy or a hotel's network may have answered in its place. */
+  readonly isBare?: true;
 }
 
 export const APIErrorCode = {
@@ -38,7 +40,10 @@ export function normalizeResponse(response: AxiosResponse): AxiosResponse<ApiEnv
   const { data: body, status, headers } = response;
   if (!isEnvelope(body)) {
     const isPlainSuccess = status === APIErrorCode.SUCCESS;
-    return { ...response, data: { code: status, message: isPlainSuccess ? 'success' : 'error', data: body } };
+    return {
+      ...response,
+      data: { code: status, message: isPlainSuccess ? 'success' : 'error', data: body, isBare: true },
+    };
   }
   const retryAfter = body.code === 429 ? retryAfterOf(headers) : undefined;
   return retryAfter ? { ...response, data: { ...body, retryAfter } } : response;

@@ -1,5 +1,6 @@
 import { type ReactNode, useLayoutEffect, useMemo, useState } from 'react';
 import { useLocation } from 'react-router';
+import { BrowserReturn } from '../../account/BrowserReturn';
 import { ActionSource } from '../../app/contexts/ActionSource';
 import { type OverlayActions, OverlayActionsContext } from '../../app/contexts/OverlayActionsContext';
 import { type OverlaySource, type OverlayState, OverlayStateContext } from '../../app/contexts/OverlayStateContext';
@@ -46,6 +47,7 @@ export function MainShell({ children }: { readonly children: ReactNode }) {
         <OverlayStateContext.Provider value={overlay}>
           {children}
           <OverlayHost overlay={overlay} onClose={closeShown} />
+          {overlay?.kind !== 'signIn' && <BrowserReturn />}
         </OverlayStateContext.Provider>
       </OverlayActionsContext.Provider>
     </ActionSource.Provider>

@@ -46,6 +46,7 @@ if (window.parent !== window && window.parent === window.top) {
     tell({ kind: 'navigate', address: url });
   });
   addEventListener('pointerdown', () => tell({ kind: 'pressed' }), true);
+  addEventListener('keydown', ({ key, repeat }) => tell({ kind: 'key pressed', key, isRepeat: repeat }), true);
   addEventListener('DOMContentLoaded', () => {
     step('ready');
     requestAnimationFrame(() => requestAnimationFrame(() => step('drawn')));

@@ -157,6 +157,9 @@ export class TabPages implements PageRenderer {
       case 'unload answer':
         shown.answerUnload?.(message.mayUnload);
         return;
+      case 'key pressed':
+        page.pressKey(message.key, message.isRepeat);
+        return;
       case 'context menu':
         page.openContextMenu(message.at);
         return;

@@ -50,6 +50,8 @@ export type FromPage =
   | { readonly kind: 'new window'; readonly address: string }
   | { readonly kind: 'unload answer'; readonly mayUnload: boolean }
   | { readonly kind: 'close' }
+  /** From outside the application, where nobody can keep the key from the page. */
+  | { readonly kind: 'key pressed'; readonly key: string; readonly isRepeat: boolean }
   | { readonly kind: 'context menu'; readonly at: Point };
 
 export type WindowButton = 'close' | 'minimize' | 'zoom' | 'fill';
