@@ -127,22 +127,16 @@ function zoneFormatter(timeZone: string): Intl.DateTimeFormat {
   return cachedFormatter.format;
 }
 
-/**
- * The wall time of a zone at an instant, as a local date whose hours, minutes, seconds and milliseconds count;
- * its day is always 1 January 2000. Without a zone the instant itself.
- */
+/** A time as faces draw it: a local date of which only the time counts, on a day on which no zone changes its clocks. */
+export const timeOfDay = (hour: number, minute: number, second: number, milliseconds = 0): Date =>
+  new Date(2000, 0, 1, hour, minute, second, milliseconds);
+
+/** The wall time of a zone at an instant. Without a zone the instant itself. */
 export function zoneWallTime(instant: Date, timeZone?: string): Date {
   if (!timeZone) return instant;
   const time = { hour: 0, minute: 0, second: 0 };
   for (const { type, value } of zoneFormatter(timeZone).formatToParts(instant)) {
     if (type === 'hour' || type === 'minute' || type === 'second') time[type] = Number(value);
   }
-  return new Date(2000, 0, 1, time.hour, time.minute, time.second, instant.getMilliseconds());
-}
-
-/** The day of `instant` at a fixed time, for faces in preview mode. */
-export function previewWallTime(instant: Date, hour: number, minute: number, second: number): Date {
-  const time = new Date(instant);
-  time.setHours(hour, minute, second, 0);
-  return time;
+  return timeOfDay(time.hour, time.minute, time.second, instant.getMilliseconds());
 }

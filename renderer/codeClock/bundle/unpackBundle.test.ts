@@ -59,6 +59,7 @@ it.each([
   ['no group file', zipSync({ 'clock.js': strToU8('') }), /^bundle中缺少emojiGroup.json$/],
   ['another kind of item', bundleArchive([clockItem, { ...clockItem, clockType: 'image' }]), /^仅支持代码时钟$/],
   ['an item without a plugin', bundleArchive([{ id: 1, clockType: 'code' }]), /^仅支持代码时钟$/],
+  ['a crowd', bundleArchive(Array(101).fill(clockItem)), /^时钟文件过大$/],
   ['a missing plugin file', bundleArchive([clockItem], { 'clock.json': '' }), /^时钟插件资源缺失$/],
 ])('refuses %s and keeps no address', (_, archive, message) => {
   expect(() => unpackBundle(archive)).toThrow(message);

@@ -1,7 +1,10 @@
-import { strFromU8, unzipSync } from 'fflate';
+import { strFromU8 } from 'fflate';
 import type { EmojiItem } from '../EmojiItem';
 import { getMimeType, revokeUrls } from './blobAddresses';
+import { readArchive, tooLarge } from './readArchive';
 import { type ArchivedItem, resolveBundleEmojiGroup } from './resolveBundleEmojiGroup';
+
+const MOST_ITEMS = 100;
 
 /** The items of a world. Whoever holds it revokes the addresses. */
 export interface LoadedBundle {
@@ -18,10 +21,11 @@ function itemsOf(groupFile: Uint8Array): readonly ArchivedItem[] {
 
 /** Throws for anything but the archive of a world whose clocks can play. */
 export function unpackBundle(archive: Uint8Array): LoadedBundle {
-  const files = Object.entries(unzipSync(archive)).filter(([name]) => !name.endsWith('/'));
+  const files = [...readArchive(archive)].filter(([name]) => !name.endsWith('/'));
   const groupFile = files.find(([name]) => name.endsWith('emojiGroup.json'));
   if (!groupFile) throw new Error('bundle中缺少emojiGroup.json');
   const items = itemsOf(groupFile[1]);
+  if (items.length > MOST_ITEMS) throw tooLarge();
   const addresses = new Map<string, string>();
   try {
     for (const file of files) {

@@ -1,3 +1,5 @@
+import { openPluginDoor, type PluginMessage } from '../../app/pluginDoor';
+
 const CHANNEL = 'code-clock-capture';
 const TIME_LIMIT_MS = 15_000;
 
@@ -22,21 +24,20 @@ const isPicture = (value: unknown): value is Blob =>
 
 /** Offers pictures of the plugin that `frame` plays; returns what withdraws the offer. */
 export function attachCodeClockCapture(frame: HTMLIFrameElement, { onAvailable }: CodeClockCapture): () => void {
-  const pending = new Map<number, PendingCapture>();
+  const pending = new Map<unknown, PendingCapture>();
   let lastId = 0;
   let isDetached = false;
 
-  function take(id: number): PendingCapture | undefined {
+  function take(id: unknown): PendingCapture | undefined {
     const request = pending.get(id);
     pending.delete(id);
     window.clearTimeout(request?.timer);
     return request;
   }
 
-  function onMessage({ source, data }: MessageEvent): void {
-    if (!source || source !== frame.contentWindow || data?.channel !== CHANNEL) return;
-    const request = take(data.id);
-    if (isPicture(data.blob)) request?.resolve(data.blob);
+  function receive({ id, blob }: PluginMessage): void {
+    const request = take(id);
+    if (isPicture(blob)) request?.resolve(blob);
     else request?.reject(new Error('预览截图失败，请重试或上传本地图片'));
   }
 
@@ -53,14 +54,14 @@ export function attachCodeClockCapture(frame: HTMLIFrameElement, { onAvailable }
       frame.contentWindow?.postMessage({ channel: CHANNEL, id, width, height }, '*');
     });
 
-  window.addEventListener('message', onMessage);
+  const closeDoor = openPluginDoor({ frame, channel: CHANNEL, receive });
   onAvailable(capture);
 
   return () => {
     if (isDetached) return;
     isDetached = true;
     onAvailable(null);
-    window.removeEventListener('message', onMessage);
+    closeDoor();
     for (const id of [...pending.keys()]) take(id)?.reject(new Error('预览已更新，请重试截图'));
   };
 }

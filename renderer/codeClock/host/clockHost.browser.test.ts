@@ -64,6 +64,7 @@ describe('start', () => {
     ['a module that throws', 'throw new Error("no face")', 'no face'],
     ['something else', 'export default { apiVersion: 1 }', '请选择 animation-template 导出的 API v1 插件'],
     ['a mount without dispose', recorderPlugin('mount: () => ({})'), '代码时钟缺少 dispose 接口'],
+    ['a long story', `throw new Error('x'.repeat(1e6))`, 'x'.repeat(500)],
     ['a mount that throws nothing readable', recorderPlugin('mount() { throw null; }'), '代码时钟运行失败'],
   ])('reports %s and takes the next start', async (_, source, message) => {
     const log = await play(start(source), `error ${message}`, start(recorderPlugin()), 'ready');

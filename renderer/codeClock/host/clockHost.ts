@@ -1,5 +1,6 @@
 import type { ClockAnimation, ClockInstance, ClockValues } from '../format';
 import { type ClockTraits, copyValues, initialValues, manifestOf, readAnimation, traitsOf } from '../readPlugin';
+import { watchSize } from '../watchSize';
 import { startDrawLoop } from './drawLoop';
 import type { FramePump } from './framePump';
 import { type HostReport, RUNNING_FAILED, type StartOptions } from './protocol';
@@ -106,21 +107,21 @@ export function createClockHost({ root, pump, requestFrame, report }: ClockHostS
     let size = '';
     const tellSize = () => {
       const { clientWidth, clientHeight } = root;
-      if (size === `${clientWidth}x${clientHeight}`) return;
-      size = `${clientWidth}x${clientHeight}`;
+      const next = [clientWidth, clientHeight, window.devicePixelRatio].join();
+      if (next === size) return;
+      size = next;
       instance.resize?.(clientWidth, clientHeight);
     };
-    const observer = new ResizeObserver(tellSize);
+    const stopWatching = watchSize(root, tellSize);
     own = {
       instance,
       end() {
-        observer.disconnect();
+        stopWatching();
         instance.dispose();
       },
     };
     face = own;
     try {
-      observer.observe(root);
       tellSize();
       instance.setPaused?.(isPaused());
     } catch (error) {

@@ -1,4 +1,5 @@
 import type { ClockAnimation, ClockValues } from '../format';
+import { watchSize } from '../watchSize';
 import type { FramePump } from './framePump';
 
 export interface DrawLoopOptions {
@@ -49,14 +50,13 @@ export function startDrawLoop({ root, draw, values, pump, isPaused, onError }: D
     if (isPaused() || paint(time)) frame = pump.request(onFrame);
   }
 
-  const observer = new ResizeObserver(fitCanvas);
+  const stopWatching = watchSize(root, fitCanvas);
   function stop(): void {
     pump.cancel(frame);
-    observer.disconnect();
+    stopWatching();
   }
 
   fitCanvas();
-  observer.observe(root);
   frame = pump.request(onFrame);
   return stop;
 }

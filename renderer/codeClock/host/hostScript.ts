@@ -1,3 +1,4 @@
+import { cutToSize } from '../../app/pluginDoor';
 import { createClockHost } from './clockHost';
 import { createFramePump } from './framePump';
 import { CHANNEL, type HostReport, type OwnerRequest } from './protocol';
@@ -15,7 +16,8 @@ const nativeOwner = (window as NativeHandlers).webkit?.messageHandlers?.codeCloc
 const requestFrame = window.requestAnimationFrame.bind(window);
 
 function report(message: HostReport): void {
-  const full = { channel: CHANNEL, ...message };
+  // The page takes no more of it, and would have to unpack the rest in vain.
+  const full = cutToSize({ channel: CHANNEL, ...message }).copy;
   if (nativeOwner) nativeOwner.postMessage(full);
   else owner.postMessage(full, '*');
 }

@@ -76,3 +76,12 @@ it('keeps the keyboard with the page', async () => {
   await lab.page.keyboard.type('Ann', { delay: 20 });
   expect(await lab.page.inputValue('#name')).toBe('Ann');
 });
+
+it('takes a plugin off the page that talks without end', async () => {
+  const source = `setInterval(() => {
+    for (let count = 0; count < 500; count++) parent.postMessage({ channel: 'code-clock', type: 'none' }, '*');
+  }, 5);
+  export default {};`;
+  expect(await play(source)).toBe('请选择 animation-template 导出的 API v1 插件');
+  await expect.poll(() => lab.page.locator('iframe').count()).toBe(0);
+});

@@ -142,6 +142,15 @@ describe('failures', () => {
     expect(events).toEqual(['代码时钟运行失败', 'broken', 'ready']);
   });
 
+  it.each([{}, { message: 7 }, { message: { toString: 1 } }])(
+    'words %o, which only a plugin can post',
+    async (fields) => {
+      await start();
+      report('error', fields);
+      expect(events).toEqual(['代码时钟运行失败']);
+    },
+  );
+
   it('gives up after 30 seconds', async () => {
     await start();
     vi.advanceTimersByTime(29_999);
@@ -160,6 +169,25 @@ it('hears only its own frame, and nothing after it is disposed', async () => {
   vi.advanceTimersByTime(60_000);
   expect(events).toEqual([]);
   expect(document.querySelector('iframe')).toBeNull();
+});
+
+it('hears once what a plugin repeats', async () => {
+  await start();
+  for (let turn = 0; turn < 3; turn += 1) {
+    reportManifest(false);
+    report('error', { message: 'broken' });
+    report('ready');
+  }
+  expect(events).toEqual(['manifest', 'broken', 'ready', 'broken']);
+});
+
+it('gives up a plugin that floods the page', async () => {
+  await start();
+  for (let count = 0; count < 6000; count += 1) report('none');
+  expect(events).toEqual(['代码时钟运行失败']);
+  expect(document.querySelector('iframe')).toBeNull();
+  vi.advanceTimersByTime(60_000);
+  expect(events.length).toBe(1);
 });
 
 it.each([undefined, { id: 'forged' }, { ...MANIFEST, id: {} }, { ...MANIFEST, defaultParams: null }])(

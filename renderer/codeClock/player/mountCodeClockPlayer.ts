@@ -1,8 +1,9 @@
+import { openPluginDoor } from '../../app/pluginDoor';
 import { attachCodeClockCapture, type CodeClockCapture } from '../capture/attachCodeClockCapture';
-import { isRecord } from '../controls/ownControls';
 import type { ClockManifest, ClockValues } from '../format';
 import { CODE_CLOCK_HOST } from '../host/hostDocument';
 import { CHANNEL, type HostReport, type OwnerRequest, RUNNING_FAILED } from '../host/protocol';
+import { readReport } from './readReport';
 
 const LOAD_LIMIT_MS = 30_000;
 
@@ -73,9 +74,6 @@ async function fetchPlugin(fileUrl: string, signal: AbortSignal): Promise<string
   return text;
 }
 
-const isManifest = (value: unknown): value is ClockManifest =>
-  isRecord(value) && typeof value.id === 'string' && isRecord(value.defaultParams);
-
 /** Plays one clock plugin inside the container, in a frame without network, storage or access to the page. */
 export function mountCodeClockPlayer(container: HTMLElement, options: ClockPlayerOptions): ClockPlayerHandle {
   const isDeferred = options.deferIntro === true;
@@ -87,7 +85,9 @@ export function mountCodeClockPlayer(container: HTMLElement, options: ClockPlaye
   let hasNewParams = false;
   let isHostReady = false;
   let isStarted = false;
+  let isAccepted = false;
   let isReady = false;
+  let lastError = '';
   let isAwaitingBegin = false;
   let introAnswer: boolean | null = null;
   let isDisposed = false;
@@ -129,13 +129,16 @@ export function mountCodeClockPlayer(container: HTMLElement, options: ClockPlaye
     send({ type: 'begin', intro: introAnswer });
   }
 
-  function receive(report: HostReport): void {
-    switch (report.type) {
+  /** What a plugin repeats changes nothing, or it could keep the page busy. */
+  function receive(report: HostReport | null): void {
+    switch (report?.type) {
       case 'host-ready':
         isHostReady = true;
         tryStart();
         break;
       case 'manifest':
+        if (isAccepted) break;
+        isAccepted = true;
         if (isDeferred && report.manifest.intro) {
           isAwaitingBegin = true;
           stopLoadTimer();
@@ -145,26 +148,35 @@ export function mountCodeClockPlayer(container: HTMLElement, options: ClockPlaye
         tryBegin();
         break;
       case 'ready':
+        if (isReady) break;
         isReady = true;
+        lastError = '';
         stopLoadTimer();
         sendNewParams();
         options.onReady?.();
         break;
       case 'error':
+        if (report.message === lastError) break;
+        lastError = report.message;
         stopLoadTimer();
-        fail(String(report.message || RUNNING_FAILED));
+        fail(report.message);
     }
   }
 
-  function onMessage({ source: sender, data }: MessageEvent): void {
-    if (!sender || sender !== frame.contentWindow || data?.channel !== CHANNEL) return;
-    // The plugin itself can post in its host's name.
-    if (data.type === 'manifest' && !isManifest(data.manifest)) return;
-    receive(data);
+  function endFlood(): void {
+    loading.abort();
+    stopLoadTimer();
+    frame.remove();
+    fail(RUNNING_FAILED);
   }
 
   startLoadTimer();
-  window.addEventListener('message', onMessage);
+  const closeDoor = openPluginDoor({
+    frame,
+    channel: CHANNEL,
+    receive: (message) => receive(readReport(message)),
+    onFlood: endFlood,
+  });
   container.append(frame);
   const detachCapture = options.capture && attachCodeClockCapture(frame, options.capture);
 
@@ -186,7 +198,7 @@ export function mountCodeClockPlayer(container: HTMLElement, options: ClockPlaye
     loading.abort();
     stopLoadTimer();
     detachCapture?.();
-    window.removeEventListener('message', onMessage);
+    closeDoor();
     frame.remove();
   }
 

@@ -27,6 +27,10 @@ class HostSession {
     Object.assign(this.frame.style, { width: `${width}px`, height: `${height}px` });
   }
 
+  show(isShown: boolean): void {
+    this.frame.style.display = isShown ? '' : 'none';
+  }
+
   close(): void {
     this.frame.remove();
   }

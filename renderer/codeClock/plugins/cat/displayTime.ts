@@ -1,4 +1,4 @@
-import { previewWallTime, zoneWallTime } from '../../format';
+import { timeOfDay, zoneWallTime } from '../../format';
 import { demoTime } from '../shared/demoTime';
 import type { Settings } from './settings';
 
@@ -6,7 +6,7 @@ import type { Settings } from './settings';
 export function displayTime(settings: Settings, instant: Date): Date {
   const time =
     settings.mode === 'preview'
-      ? previewWallTime(instant, settings.previewHour, settings.previewMinute, settings.previewSecond)
+      ? timeOfDay(settings.previewHour, settings.previewMinute, settings.previewSecond)
       : zoneWallTime(instant, settings.timeZone);
   return settings.demo === 'hour' ? demoTime(time, instant) : time;
 }

@@ -37,7 +37,7 @@ function contextOf(this: HTMLCanvasElement) {
 beforeEach(() => {
   Object.assign(painted, { canvases: 0, frames: 0, layers: 0, colours: new Set() });
   screen.callbacks.clear();
-  vi.useFakeTimers({ toFake: ['Date', 'performance'], now: new Date(2025, 4, 14, 10, 8, 10) });
+  vi.useFakeTimers({ now: new Date(2025, 4, 14, 10, 8, 10) });
   vi.stubGlobal('requestAnimationFrame', (callback: FrameRequestCallback) => {
     screen.callbacks.set(screen.next, callback);
     return screen.next++;
@@ -121,10 +121,11 @@ test('a pause stands still and goes on with the time that it is', () => {
   expect([play(1), root.childElementCount]).toEqual([0, 0]);
 });
 
-test('without motion the clock is drawn once a second', () => {
+test('without motion the clock is drawn once a second and asks for no frames meanwhile', () => {
   mount({ customParams: { motion: false } });
   play(1);
   expect(play(10)).toBe(10);
+  expect(screen.callbacks.size).toBe(0);
 });
 
 /** Whether the blind is painted: nothing else on the sill has the colour of its folds. */

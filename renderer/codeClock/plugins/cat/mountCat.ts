@@ -1,6 +1,8 @@
 import type { ClockInstance, ClockMountOptions, ClockValues } from '../../format';
+import { watchSize } from '../../watchSize';
 import { createClockCanvas, fitClockCanvas } from '../shared/clockCanvas';
 import { LayerCache } from '../shared/layerCache';
+import { onNextFrame, onNextSecond } from '../shared/nextTurn';
 import { displayTime } from './displayTime';
 import { drawFrame } from './drawFrame';
 import { allowsIntro, isAnimated, readSettings } from './settings';
@@ -26,9 +28,8 @@ export function mountCat(root: HTMLElement, firstValues: ClockValues, options: C
   let pausedAt: Date | null = null;
   let intro: Intro = { status: options.intro === true ? 'waiting' : 'over' };
   let isDisposed = false;
-  let pendingFrame = 0;
+  let cancelNext = () => {};
   let drawnAt = Number.NEGATIVE_INFINITY;
-  let drawnSecond = Number.NaN;
 
   /** Seconds since the opening began, while it plays. */
   const introSeconds = (now: Date): number | undefined => {
@@ -46,7 +47,6 @@ export function mountCat(root: HTMLElement, firstValues: ClockValues, options: C
     if (pausedAt || !allowsIntro(settings)) intro = { status: 'over' };
     const time = displayTime(settings, now);
     drawnAt = timestamp;
-    drawnSecond = Math.floor(time.getTime() / 1000);
     if (intro.status === 'waiting') context.clearRect(0, 0, canvas.width, canvas.height);
     else {
       const { width, height } = canvas;
@@ -56,25 +56,22 @@ export function mountCat(root: HTMLElement, firstValues: ClockValues, options: C
     if (canvas.getAttribute('aria-label') !== label) canvas.setAttribute('aria-label', label);
   };
 
-  /** A picture that doesn't move by itself changes with the second only. */
-  const hasNews = () =>
-    isAnimated(settings) || Math.floor(displayTime(settings, new Date()).getTime() / 1000) !== drawnSecond;
-
   const onFrame = (timestamp: number) => {
-    pendingFrame = 0;
     if (intro.status === 'waiting') intro = { status: 'playing', since: Date.now() };
-    if (timestamp - drawnAt >= FRAME && hasNews()) draw(timestamp);
+    if (timestamp - drawnAt >= FRAME) draw(timestamp);
+    runOrRest();
+  };
+
+  const onSecond = () => {
+    draw();
     runOrRest();
   };
 
   function runOrRest(): void {
+    cancelNext();
     const isRunning =
       !isDisposed && !pausedAt && !settings.isForWidget && (settings.mode === 'live' || settings.demo === 'hour');
-    if (isRunning && !pendingFrame) pendingFrame = requestAnimationFrame(onFrame);
-    if (!isRunning && pendingFrame) {
-      cancelAnimationFrame(pendingFrame);
-      pendingFrame = 0;
-    }
+    if (isRunning) cancelNext = isAnimated(settings) ? onNextFrame(onFrame) : onNextSecond(onSecond);
   }
 
   const resize = (width: number, height: number) => {
@@ -85,8 +82,7 @@ export function mountCat(root: HTMLElement, firstValues: ClockValues, options: C
 
   resize(root.clientWidth, root.clientHeight);
   runOrRest();
-  const sizeWatch = new ResizeObserver(() => resize(root.clientWidth, root.clientHeight));
-  sizeWatch.observe(root);
+  const stopWatching = watchSize(root, () => resize(root.clientWidth, root.clientHeight));
 
   return {
     resize,
@@ -106,7 +102,7 @@ export function mountCat(root: HTMLElement, firstValues: ClockValues, options: C
     },
     dispose() {
       isDisposed = true;
-      sizeWatch.disconnect();
+      stopWatching();
       runOrRest();
       canvas.remove();
     },

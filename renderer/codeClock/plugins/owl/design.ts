@@ -7,6 +7,12 @@ export const ARTWORK = EDGE / 1024;
 /** Middle of the dial. */
 export const PIVOT = { x: 490 * ARTWORK, y: 420 * ARTWORK } as const;
 
+/** Half the edge of the square around it that holds the numerals or a hand. */
+export const DIAL_REACH = 200;
+
+/** Pixels along that square: an even number, so that its middle lies between two, and some to spare. */
+export const dialPixels = (scale: number): number => 2 * (Math.ceil(DIAL_REACH * scale) + 1);
+
 export const palette = {
   maroon: '#3D0412',
   orange: '#E0602A',

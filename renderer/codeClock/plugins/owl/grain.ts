@@ -24,7 +24,7 @@ export function grainPixels(): Uint8ClampedArray<ArrayBuffer> {
   return pixels;
 }
 
-export function createGrainTile(): HTMLCanvasElement {
+function createTile(): HTMLCanvasElement {
   const tile = document.createElement('canvas');
   tile.width = TILE;
   tile.height = TILE;
@@ -32,31 +32,41 @@ export function createGrainTile(): HTMLCanvasElement {
   return tile;
 }
 
-/** Roughens what is painted on a layer, more so towards its lower right. */
-export function applyGrain(layer: CanvasRenderingContext2D, tile: HTMLCanvasElement): void {
-  const { width, height } = layer.canvas;
-  const slope = document.createElement('canvas');
-  slope.width = width;
-  slope.height = height;
-  const mask = slope.getContext('2d');
-  const specks = layer.createPattern(tile, 'repeat');
-  if (!mask || !specks) return;
-  mask.fillStyle = specks;
-  mask.fillRect(0, 0, width, height);
-  const fade = mask.createLinearGradient(0, 0, width, height);
-  fade.addColorStop(0, 'transparent');
-  fade.addColorStop(1, '#000');
-  mask.globalCompositeOperation = 'destination-in';
-  mask.fillStyle = fade;
-  mask.fillRect(0, 0, width, height);
+/** Roughens pictures, more so towards their lower right. */
+export class Grain {
+  private readonly tile = createTile();
+  private sheet: HTMLCanvasElement | null = null;
 
-  layer.save();
-  layer.setTransform(1, 0, 0, 1, 0, 0);
-  layer.globalCompositeOperation = 'source-atop';
-  layer.globalAlpha = 0.35;
-  layer.fillStyle = specks;
-  layer.fillRect(0, 0, width, height);
-  layer.globalAlpha = 1;
-  layer.drawImage(slope, 0, 0);
-  layer.restore();
+  /** Covers what is painted on a square canvas. */
+  apply(context: CanvasRenderingContext2D): void {
+    const edge = context.canvas.width;
+    if (this.sheet?.width !== edge) this.sheet = this.createSheet(edge);
+    context.save();
+    context.setTransform(1, 0, 0, 1, 0, 0);
+    context.globalCompositeOperation = 'source-atop';
+    context.drawImage(this.sheet, 0, 0);
+    context.restore();
+  }
+
+  private createSheet(edge: number): HTMLCanvasElement {
+    const sheet = document.createElement('canvas');
+    sheet.width = edge;
+    sheet.height = edge;
+    const context = sheet.getContext('2d');
+    const specks = context?.createPattern(this.tile, 'repeat');
+    if (!context || !specks) return sheet;
+    const fill = (mode: GlobalCompositeOperation, style: CanvasPattern | CanvasGradient) => {
+      context.globalCompositeOperation = mode;
+      context.fillStyle = style;
+      context.fillRect(0, 0, edge, edge);
+    };
+    fill('source-over', specks);
+    const slope = context.createLinearGradient(0, 0, edge, edge);
+    slope.addColorStop(0, 'transparent');
+    slope.addColorStop(1, '#000');
+    fill('destination-in', slope);
+    context.globalAlpha = 0.35;
+    fill('destination-over', specks);
+    return sheet;
+  }
 }

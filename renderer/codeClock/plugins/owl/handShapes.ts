@@ -12,6 +12,8 @@ export interface HandShape {
   readonly inlays: readonly HandPart[];
   /** How high the hand lies above the dial. */
   readonly height: number;
+  /** How far the hand goes from the pivot. */
+  readonly reach: { readonly up: number; readonly down: number; readonly aside: number };
 }
 
 export type HandName = 'hour' | 'minute' | 'second' | 'cap';
@@ -29,6 +31,7 @@ export const handShapes: Readonly<Record<HandName, HandShape>> = {
   /** A quill. */
   hour: {
     height: 1,
+    reach: { up: 132, down: 18, aside: 25 },
     parts: [
       {
         color: maroon,
@@ -42,6 +45,7 @@ export const handShapes: Readonly<Record<HandName, HandShape>> = {
   /** A pencil. */
   minute: {
     height: 1.4,
+    reach: { up: 166, down: 18, aside: 8 },
     parts: [
       { color: maroon, path: 'M0 -166L5.5 -138H-5.5Z' },
       { color: cream, path: 'M-5.5 -138H5.5L7 -118V-108H-7V-118Z' },
@@ -55,6 +59,7 @@ export const handShapes: Readonly<Record<HandName, HandShape>> = {
   },
   second: {
     height: 1.8,
+    reach: { up: 178, down: 33, aside: 7 },
     parts: [
       { color: crimson, path: bar(3, -30, 178) },
       { color: crimson, path: disc(7, 26) },
@@ -63,6 +68,7 @@ export const handShapes: Readonly<Record<HandName, HandShape>> = {
   },
   cap: {
     height: 2,
+    reach: { up: 15, down: 15, aside: 15 },
     parts: [{ color: maroon, path: disc(15) }],
     inlays: [{ color: orange, path: disc(5) }],
   },

@@ -6,7 +6,7 @@ import type { Pose } from './motion';
 import { mountOwl } from './mountOwl';
 import { defaultParams, type Settings } from './settings';
 
-const draw = vi.fn<(time: Date, pose: Pose, settings: Settings) => void>();
+const draw = vi.fn<(time: Date, pose: Pose, settings: Settings, isResizing: boolean) => void>();
 vi.mock('./Face', () => ({
   Face: vi.fn(function (this: object) {
     Object.assign(this, { draw });
@@ -104,6 +104,20 @@ test('after a pause the motion goes on where it stopped, and the hands show the 
   expect(label()).toBe('书本猫头鹰钟 11:30:5');
   expect(draw.mock.lastCall?.[1].swing.x).toBeCloseTo(pose?.swing.x ?? Number.NaN);
   expect(play(1)).toBeGreaterThan(20);
+});
+
+test('a paused clock is stretched while its window is dragged, and painted for its size once that rests', async () => {
+  await mount();
+  instance.setPaused?.(true);
+  draw.mockClear();
+  Object.defineProperty(root, 'clientWidth', { value: 1, writable: true });
+  for (const width of [300, 310, 320]) {
+    Object.assign(root, { clientWidth: width });
+    instance.resize?.(width, width);
+    vi.advanceTimersByTime(100);
+  }
+  vi.advanceTimersByTime(1000);
+  expect(draw.mock.calls.map(([, , , isResizing]) => isResizing)).toEqual([true, true, true, false]);
 });
 
 test('a fixed time at twelve is read as 0, and settings that are missing keep everything on', async () => {

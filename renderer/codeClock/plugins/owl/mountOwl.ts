@@ -1,6 +1,8 @@
-import { type ClockInstance, type ClockValues, previewWallTime, zoneWallTime } from '../../format';
+import { type ClockInstance, type ClockValues, timeOfDay, zoneWallTime } from '../../format';
+import { watchSize } from '../../watchSize';
 import { createClockCanvas, fitClockCanvas } from '../shared/clockCanvas';
 import { releasePictures } from '../shared/clockPictures';
+import { Resizing } from '../shared/Resizing';
 import { Face } from './Face';
 import { poseAt, stillPose } from './motion';
 import { nextDraw } from './pacing';
@@ -19,7 +21,7 @@ type State =
 
 function shownTime({ mode, preview, timeZone }: Settings, now: Date): Date {
   if (mode === 'live') return zoneWallTime(now, timeZone);
-  return previewWallTime(now, preview.hour, preview.minute, preview.second);
+  return timeOfDay(preview.hour, preview.minute, preview.second);
 }
 
 function drawFailure(context: CanvasRenderingContext2D): void {
@@ -53,7 +55,7 @@ export function mountOwl(root: HTMLElement, firstValues: ClockValues): ClockInst
     drawnAt = timestamp;
     if (state.status === 'ready') {
       const pose = settings.isLively ? poseAt(((pause?.at ?? timestamp) - start) / 1000) : stillPose;
-      state.face.draw(time, pose, settings);
+      state.face.draw(time, pose, settings, resizing.isUnderWay);
     } else if (state.status === 'failed') drawFailure(context);
     const label = `${NAME} ${time.getHours()}:${time.getMinutes()}:${time.getSeconds()}`;
     if (canvas.getAttribute('aria-label') !== label) canvas.setAttribute('aria-label', label);
@@ -79,14 +81,14 @@ export function mountOwl(root: HTMLElement, firstValues: ClockValues): ClockInst
     cancelNext = () => clearTimeout(timer);
   }
 
+  const resizing = new Resizing(() => draw());
   const resize = () => {
     if (state.status === 'disposed') return;
-    fitClockCanvas(canvas, root);
+    if (fitClockCanvas(canvas, root)) resizing.goOn();
     draw();
   };
 
-  const sizeWatch = new ResizeObserver(resize);
-  sizeWatch.observe(root);
+  const stopWatching = watchSize(root, resize);
   resize();
   loadPictures().then(
     (pictures) => {
@@ -118,7 +120,8 @@ export function mountOwl(root: HTMLElement, firstValues: ClockValues): ClockInst
     dispose() {
       if (state.status === 'disposed') return;
       cancelNext();
-      sizeWatch.disconnect();
+      resizing.end();
+      stopWatching();
       if (state.status === 'ready') releasePictures(state.pictures);
       state = { status: 'disposed' };
       canvas.remove();

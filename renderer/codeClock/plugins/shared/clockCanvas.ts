@@ -8,17 +8,21 @@ export function createClockCanvas(root: HTMLElement): CanvasRenderingContext2D {
   canvas.style.cssText = 'display:block;width:100%;height:100%';
   canvas.setAttribute('role', 'img');
   root.append(canvas);
+  fitClockCanvas(canvas, root);
   return context;
 }
 
-/** Gives the canvas as many pixels as its element takes on the screen. Without a new size its picture stays. */
+/** Gives the canvas as many pixels as its element takes on the screen; returns whether that is another size. */
 export function fitClockCanvas(
   canvas: HTMLCanvasElement,
   { clientWidth, clientHeight }: Pick<HTMLElement, 'clientWidth' | 'clientHeight'>,
-): void {
+): boolean {
   const ratio = Math.min(window.devicePixelRatio || 1, MAX_PIXEL_RATIO);
   const width = Math.max(1, Math.round(clientWidth * ratio));
   const height = Math.max(1, Math.round(clientHeight * ratio));
-  if (canvas.width !== width) canvas.width = width;
-  if (canvas.height !== height) canvas.height = height;
+  // Setting a size empties the canvas.
+  if (canvas.width === width && canvas.height === height) return false;
+  canvas.width = width;
+  canvas.height = height;
+  return true;
 }

@@ -5,7 +5,7 @@ import { LayerCache } from './layerCache';
 afterEach(() => vi.restoreAllMocks());
 
 function createTarget(secondCanvasDraws = true) {
-  const transform = { a: 1, b: 0, c: 0, d: 1, e: 0, f: 0 };
+  const transform = { a: 1, b: 0, c: 0, d: 1, e: 0, f: 0, multiply: () => 'stretched', inverse() {} };
   const createContext = (canvas: HTMLCanvasElement) => ({
     canvas,
     imageSmoothingEnabled: false,
@@ -48,6 +48,23 @@ test('a layer is painted again only when its key, the size or the transform chan
     draw('10:09');
     expect(paint).toHaveBeenCalledTimes(before + 1);
   }
+});
+
+test('a layer is stretched while the canvas changes its size', () => {
+  const { canvas, transform, context } = createTarget();
+  const cache = new LayerCache(context);
+  const paint = vi.fn();
+  const draw = (key: string) => cache.draw('base', key, paint);
+  draw('10:08');
+  cache.isResizing = true;
+  canvas.width += 100;
+  draw('10:08');
+  expect(context.setTransform).toHaveBeenLastCalledWith(transform.multiply());
+  expect([paint.mock.calls.length, context.drawImage.mock.calls.length]).toEqual([1, 2]);
+  draw('10:09');
+  cache.isResizing = false;
+  draw('10:09');
+  expect(paint).toHaveBeenCalledTimes(2);
 });
 
 test.each([

@@ -17,6 +17,8 @@ export interface SleighFrame {
   /** Pixels of the canvas. */
   readonly width: number;
   readonly height: number;
+  /** What stands still may be a picture of another size. */
+  readonly isResizing: boolean;
   readonly time: Date;
   /** Milliseconds that the clock has played. */
   readonly anim: number;
@@ -42,7 +44,7 @@ export function createSleighRenderer(seed = SEED): SleighRenderer {
   } | null = null;
 
   return {
-    render(context, { width, height, time, anim, revision, settings, assets }) {
+    render(context, { width, height, isResizing, time, anim, revision, settings, assets }) {
       if (tools?.context !== context) {
         tools = { context, layers: new LayerCache(context), sprites: new Sprites(assets) };
       }
@@ -52,7 +54,8 @@ export function createSleighRenderer(seed = SEED): SleighRenderer {
       transition = timeOnly ? { ...AT_REST, key } : advance(transition, key, anim);
 
       const density = Math.min(width, height) / EDGE;
-      sprites.density = density;
+      layers.isResizing = isResizing;
+      if (!isResizing || !sprites.density) sprites.density = density;
       context.setTransform(1, 0, 0, 1, 0, 0);
       context.clearRect(0, 0, width, height);
       context.save();

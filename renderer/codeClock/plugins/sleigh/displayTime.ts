@@ -1,11 +1,11 @@
-import { previewWallTime, zoneWallTime } from '../../format';
+import { timeOfDay, zoneWallTime } from '../../format';
 import { demoTime } from '../shared/demoTime';
 import type { Settings } from './settings';
 
 /** The time of the clock at an instant, whether or not the demonstration hides it. */
 export function setTime({ mode, preview, timeZone }: Settings, instant: Date): Date {
   if (mode === 'live') return zoneWallTime(instant, timeZone);
-  return previewWallTime(instant, preview.hour, preview.minute, preview.second);
+  return timeOfDay(preview.hour, preview.minute, preview.second);
 }
 
 export function displayTime(settings: Settings, instant: Date): Date {

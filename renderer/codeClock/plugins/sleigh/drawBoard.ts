@@ -98,7 +98,8 @@ export function drawBoard(
   { digits, transition, now, timeOnly }: BoardLook,
 ): void {
   const segments = shownSegments(digits, transition, now);
-  layers.draw('board', `${timeOnly} ${segments.map(({ key }) => key).join()}`, (context) => {
+  const key = [timeOnly, sprites.density, ...segments.map((segment) => segment.key)].join(' ');
+  layers.draw('board', key, (context) => {
     context.imageSmoothingQuality = 'high';
     if (!timeOnly) {
       drawBackdrop(context, sprites);

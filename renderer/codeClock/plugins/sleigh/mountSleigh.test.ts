@@ -32,7 +32,7 @@ function contextOf(this: HTMLCanvasElement) {
 }
 
 beforeEach(() => {
-  vi.useFakeTimers({ toFake: ['Date', 'performance'], now: new Date(2025, 4, 14, 10, 8, 10) });
+  vi.useFakeTimers({ now: new Date(2025, 4, 14, 10, 8, 10) });
   Object.assign(painted, { frames: 0, boards: 0 });
   screen.clear();
   vi.stubGlobal('requestAnimationFrame', (callback: FrameRequestCallback) => {
@@ -65,7 +65,7 @@ afterEach(() => {
 async function mount(params: object = {}): Promise<void> {
   root = document.createElement('div');
   instance = mountSleigh(root, { ...defaultParams, ...params });
-  await new Promise((resolve) => setTimeout(resolve));
+  await vi.advanceTimersByTimeAsync(0);
 }
 
 /** Runs the screen and says what was painted meanwhile. */
@@ -109,9 +109,10 @@ test('a clock that wakes in another minute jumps to it', async () => {
   expect(painted.boards - before).toBe(1);
 });
 
-test('bare digits are drawn once a minute', async () => {
+test('bare digits are drawn once a minute and ask for no frames meanwhile', async () => {
   await mount({ timeOnly: true });
   expect(play(120)).toEqual({ frames: 2, boards: 2 });
+  expect(screen.size).toBe(0);
 });
 
 test('pictures that do not decode leave a message instead of a clock', async () => {
@@ -129,7 +130,7 @@ test('a clock that left before its pictures came draws nothing any more', async 
   instance.dispose();
   const before = { ...painted };
   for (const resolve of finish) resolve();
-  await new Promise((resolve) => setTimeout(resolve));
+  await vi.advanceTimersByTimeAsync(0);
   instance.update?.({ mode: 'preview' });
   instance.resize?.(100, 100);
   instance.setPaused?.(false);

@@ -1,6 +1,9 @@
 import type { ClockInstance, ClockValues } from '../../format';
+import { watchSize } from '../../watchSize';
 import { createClockCanvas, fitClockCanvas } from '../shared/clockCanvas';
 import { decodePictures, releasePictures } from '../shared/clockPictures';
+import { onNextFrame, onNextSecond } from '../shared/nextTurn';
+import { Resizing } from '../shared/Resizing';
 import { createSleighRenderer } from './createSleighRenderer';
 import { displayTime, minuteOfDay, setTime } from './displayTime';
 import { pictures } from './pictures';
@@ -34,7 +37,7 @@ export function mountSleigh(root: HTMLElement, firstValues: ClockValues): ClockI
   let revision = 0;
   let pausedAt: Date | null = null;
   let isDisposed = false;
-  let pendingFrame = 0;
+  let cancelNext = () => {};
   let drawnAt = performance.now();
   let drawnMinute = -1;
   /** Milliseconds that the clock has played, up to the moment `countedAt`. */
@@ -54,7 +57,8 @@ export function mountSleigh(root: HTMLElement, firstValues: ClockValues): ClockI
     const time = displayTime(settings, pausedAt ?? new Date());
     drawnMinute = minuteOfDay(time);
     if (assets.status === 'loaded') {
-      renderer.render(context, { width, height, time, anim, revision, settings, assets: assets.pictures });
+      const { isUnderWay: isResizing } = resizing;
+      renderer.render(context, { width, height, isResizing, time, anim, revision, settings, assets: assets.pictures });
     } else {
       context.setTransform(1, 0, 0, 1, 0, 0);
       context.clearRect(0, 0, width, height);
@@ -64,29 +68,36 @@ export function mountSleigh(root: HTMLElement, firstValues: ClockValues): ClockI
     if (canvas.getAttribute('aria-label') !== label) canvas.setAttribute('aria-label', label);
   };
 
-  /** Bare digits change with the minute only. */
-  const hasNews = () => !settings.timeOnly || minuteOfDay(displayTime(settings, new Date())) !== drawnMinute;
-
   const onFrame = (timestamp: number) => {
-    if (timestamp - drawnAt >= FRAME && hasNews()) draw();
-    pendingFrame = requestAnimationFrame(onFrame);
+    if (timestamp - drawnAt >= FRAME) draw();
+    goOn();
   };
+
+  /** Bare digits change with the minute only. */
+  const onSecond = () => {
+    if (minuteOfDay(displayTime(settings, new Date())) !== drawnMinute) draw();
+    goOn();
+  };
+
+  function goOn(): void {
+    cancelNext = settings.timeOnly ? onNextSecond(onSecond) : onNextFrame(onFrame);
+  }
 
   const drawAndGoOn = () => {
     if (isDisposed) return;
-    cancelAnimationFrame(pendingFrame);
+    cancelNext();
     draw();
-    if (!pausedAt) pendingFrame = requestAnimationFrame(onFrame);
+    if (!pausedAt) goOn();
   };
 
+  const resizing = new Resizing(drawAndGoOn);
   const resize = (width = root.clientWidth, height = root.clientHeight) => {
     if (isDisposed) return;
-    fitClockCanvas(canvas, { clientWidth: width, clientHeight: height });
+    if (fitClockCanvas(canvas, { clientWidth: width, clientHeight: height })) resizing.goOn();
     drawAndGoOn();
   };
 
-  const sizeWatch = new ResizeObserver(() => resize());
-  sizeWatch.observe(root);
+  const stopWatching = watchSize(root, resize);
   resize();
   decodePictures(pictures).then(
     (decoded) => {
@@ -129,8 +140,9 @@ export function mountSleigh(root: HTMLElement, firstValues: ClockValues): ClockI
     dispose() {
       if (isDisposed) return;
       isDisposed = true;
-      cancelAnimationFrame(pendingFrame);
-      sizeWatch.disconnect();
+      cancelNext();
+      resizing.end();
+      stopWatching();
       if (assets.status === 'loaded') releasePictures(assets.pictures);
       renderer.dispose();
       canvas.width = 0;

@@ -1,7 +1,9 @@
 import type { ClockInstance, ClockValues } from '../../../format';
+import { watchSize } from '../../../watchSize';
 import { createClockCanvas, fitClockCanvas } from '../../shared/clockCanvas';
 import { handAngles } from '../../shared/handAngles';
 import { LayerCache } from '../../shared/layerCache';
+import { Resizing } from '../../shared/Resizing';
 import type { DialClock, Pictures } from './DialWorld';
 import { dialTime } from './dialTime';
 import { drawDial, drawWidgetLayer, startFrame } from './drawDial';
@@ -64,6 +66,7 @@ export function mountDial(
     const time = dialTime(values, now);
     const { widgetLayer, widgetEventTime: event } = values;
     let reached = phaseAt(phase, now.getTime());
+    target.layers.isResizing = resizing.isUnderWay;
     startFrame(context);
     if (widgetLayer) {
       reached = animation.widget?.still ?? 0;
@@ -94,9 +97,10 @@ export function mountDial(
     if (status === 'loaded' && !pausedAt && !values.widgetLayer) pendingFrame = requestAnimationFrame(onFrame);
   };
 
+  const resizing = new Resizing(draw);
   const resize = () => {
     if (status === 'disposed') return;
-    fitClockCanvas(canvas, root);
+    if (fitClockCanvas(canvas, root)) resizing.goOn();
     draw();
   };
 
@@ -111,8 +115,7 @@ export function mountDial(
     resize();
     restart();
   });
-  const sizeWatch = new ResizeObserver(resize);
-  sizeWatch.observe(root);
+  const stopWatching = watchSize(root, resize);
   resize();
 
   return {
@@ -137,7 +140,8 @@ export function mountDial(
       if (status === 'disposed') return;
       status = 'disposed';
       restart();
-      sizeWatch.disconnect();
+      resizing.end();
+      stopWatching();
       release();
       canvas.remove();
     },
