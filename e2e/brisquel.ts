@@ -32,6 +32,8 @@ export interface Journey {
   readonly ended: Promise<number>;
   /** The page of the window whose route begins so; waits for it. */
   windowPage(route?: string): Promise<Frame>;
+  /** Quits the application and starts it again, with what it has kept. */
+  restart(): Promise<void>;
   close(): Promise<void>;
 }
 
@@ -50,29 +52,36 @@ export async function startJourney(options: JourneyOptions = {}): Promise<Journe
     isRelease ? { ...settings, BUILD_MODE: 'production' } : settings,
     'simulated',
   );
-  const [run, browser] = await Promise.all([
+  const launch = (port?: number) =>
     launchSimulated(build, {
       ...desktopOptions,
+      port,
       locale,
       userData: join(folder, 'user-data'),
       controlSecret,
-    }),
+    });
+  const [firstRun, browser] = await Promise.all([
+    launch(),
     launchChromium({ args: [`--ignore-certificate-errors-spki-list=${server.certificateKeyHash}`] }),
   ]);
   const context = await browser.newContext({ viewport, locale });
   // Patient: the machine may be busy with other journeys.
   context.setDefaultTimeout(60_000);
   const desktop = await context.newPage();
-  await desktop.goto(run.address);
-  const ended = exitCodeOf(run.process);
+  await desktop.goto(firstRun.address);
+  let run = firstRun;
+  let ended = exitCodeOf(run.process);
+  const control = controlDesktop(run.port, controlSecret);
 
   return {
     server,
     desktop,
     browser,
-    control: controlDesktop(run.port, controlSecret),
+    control,
     rendererFolder: join(build.folder, 'app', 'renderer'),
-    ended,
+    get ended() {
+      return ended;
+    },
     async windowPage(route = '') {
       const isWanted = (frame: Frame) => {
         const { pathname, hash } = new URL(frame.url(), 'http://nowhere.invalid');
@@ -85,6 +94,14 @@ export async function startJourney(options: JourneyOptions = {}): Promise<Journe
         if (frame) return frame;
         await desktop.waitForEvent('framenavigated');
       }
+    },
+    async restart() {
+      await control('quit');
+      await ended;
+      // The same port: what the pages have kept belongs to their address.
+      run = await launch(run.port);
+      ended = exitCodeOf(run.process);
+      await desktop.goto(run.address);
     },
     async close() {
       await browser.close();

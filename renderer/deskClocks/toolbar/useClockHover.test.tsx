@@ -48,13 +48,25 @@ it('follows the pointer from the face to the toolbar, and lets it go a moment la
   expect(hovered).toBe(false);
 });
 
-it('stays while a button is held', () => {
+it('stays while the button that went down on it is held', () => {
   render(clock());
   point('mousemove', 100);
+  act(() => void window.dispatchEvent(new PointerEvent('pointerdown')));
   point('mousemove', 50, 1);
   point('mouseout', 50, 1);
   pass(1000);
   expect(hovered).toBe(true);
+});
+
+it('is not woken, nor kept awake, by what is dragged across', () => {
+  render(clock());
+  point('mousemove', 100, 1);
+  expect(hovered).toBe(false);
+  point('mousemove', 100);
+  point('mousemove', 110, 1);
+  point('mouseout', 110, 1);
+  pass(180);
+  expect(hovered).toBe(false);
 });
 
 it('survives the moment in which the window begins to let clicks through', () => {

@@ -14,6 +14,8 @@ export function useClockHover(enabled: boolean, toolbarRef: RefObject<HTMLElemen
   useEffect(() => {
     if (!enabled) return;
     let isHovered = false;
+    // Whatever else is dragged across the clock is no business of its.
+    let isPressed = false;
     let leaving: ReturnType<typeof setTimeout> | undefined;
     const settle = (next: boolean) => {
       clearTimeout(leaving);
@@ -22,28 +24,41 @@ export function useClockHover(enabled: boolean, toolbarRef: RefObject<HTMLElemen
       setHovered(next);
     };
     const isOver = ({ clientX, clientY, buttons }: MouseEvent) => {
+      isPressed &&= buttons !== 0;
+      if (buttons !== 0 && !isPressed) return false;
       const face = clockContentRect(window.innerWidth, window.innerHeight, edge.current);
       if (containsPoint(face, clientX, clientY)) return true;
       if (!isHovered) return false;
       const toolbar = toolbarRef.current?.getBoundingClientRect();
-      return buttons !== 0 || (toolbar !== undefined && containsPoint(toolbar, clientX, clientY));
+      return isPressed || (toolbar !== undefined && containsPoint(toolbar, clientX, clientY));
     };
     const leave = () => {
       if (isHovered) leaving ??= setTimeout(settle, LEAVE_MS, false);
     };
     const move = (event: MouseEvent) => (isOver(event) ? settle(true) : leave());
     // A window that begins to let clicks through loses the pointer for a moment, too.
-    const out = ({ relatedTarget, buttons }: MouseEvent) => {
-      if (!relatedTarget && buttons === 0) leave();
+    const out = ({ relatedTarget }: MouseEvent) => {
+      if (!relatedTarget && !isPressed) leave();
+    };
+    const press = () => {
+      isPressed = true;
+    };
+    const release = () => {
+      isPressed = false;
     };
     const end = () => settle(false);
     window.addEventListener('mousemove', move);
     window.addEventListener('mouseout', out);
     window.addEventListener('blur', end);
+    // Before the gestures, which keep their presses to themselves.
+    window.addEventListener('pointerdown', press, true);
+    window.addEventListener('pointerup', release, true);
     return () => {
       window.removeEventListener('mousemove', move);
       window.removeEventListener('mouseout', out);
       window.removeEventListener('blur', end);
+      window.removeEventListener('pointerdown', press, true);
+      window.removeEventListener('pointerup', release, true);
       end();
     };
   }, [enabled, toolbarRef, edge]);

@@ -181,14 +181,18 @@ export class PagesOnStage {
 
   /** Moves over windows that let clicks through reach their pages where the window asks for that. */
   #passOver(at: Point, report: PointerReport): void {
-    for (const { page, bounds, titleBar, isVisible, clickThrough } of this.#setup.picture.windows()) {
+    const windows = this.#setup.picture.windows().map(({ page, bounds, titleBar, isVisible, clickThrough }) => {
       const client = { x: at.x - bounds.x, y: at.y - bounds.y - titleBar };
       const isInside = client.x >= 0 && client.y >= 0 && client.x < bounds.width && client.y < bounds.height - titleBar;
+      return { page, client, isInside: isInside && isVisible, clickThrough };
+    });
+    const taking = windows.findLast(({ isInside, clickThrough }) => isInside && clickThrough === 'off');
+    for (const { page, client, isInside, clickThrough } of windows) {
       const controls = this.#frames.get(page)?.controls;
-      if (isInside && isVisible && clickThrough === 'on, moves forwarded') {
+      if (isInside && clickThrough === 'on, moves forwarded') {
         this.#passedBy.add(page);
         controls?.pointerPassed({ ...report, client });
-      } else if (this.#passedBy.delete(page) && clickThrough !== 'off') controls?.pointerPassed(null);
+      } else if (this.#passedBy.delete(page) && page !== taking?.page) controls?.pointerPassed(null);
     }
   }
 
