@@ -16,6 +16,13 @@ test.each([
   expect(readMoment(values)).toMatchObject({ digits, before });
 });
 
+test('another time zone changes the wall, not the sky', () => {
+  at('10:08:36.000');
+  const there = readMoment({ timeZone: 'Asia/Kathmandu' });
+  expect(there.date).toEqual(readMoment({ timeZone: 'Pacific/Niue' }).date);
+  expect(there.minute).toBe((new Date().getUTCMinutes() + 45) % 60);
+});
+
 test('a change of numerals takes the first second of its minute', () => {
   at('10:09:00.250');
   expect(readMoment({}).turn).toBe(0.25);

@@ -21,6 +21,7 @@ export interface Moment {
   readonly hourHand: number;
   readonly minuteHand: number;
   readonly secondHand: number;
+  /** The instant itself, for what follows the sky. */
   readonly date: Date;
 }
 
@@ -48,32 +49,25 @@ function createFormatter(zone: string): Intl.DateTimeFormat | null {
   }
 }
 
-function wallTime(values: Values): Date {
-  const now = new Date();
+/** What the clock on the wall says, in numbers: a day on which the clocks change holds no `Date` for each of them. */
+function wallTime(values: Values, now: Date): readonly [hour: number, minute: number, second: number] {
   if (values.mode === 'preview') {
-    now.setHours(
-      Number(values.previewHour) || 0,
-      Number(values.previewMinute) || 0,
-      Number(values.previewSecond) || 0,
-      0,
-    );
-    return now;
+    const whole = (value: unknown) => Math.trunc(Number(value)) || 0;
+    return [whole(values.previewHour), whole(values.previewMinute), whole(values.previewSecond)];
   }
   const format = typeof values.timeZone === 'string' && values.timeZone ? formatterOf(values.timeZone) : null;
-  if (!format) return now;
+  if (!format) return [now.getHours(), now.getMinutes(), now.getSeconds()];
   const parts = { hour: 0, minute: 0, second: 0 };
   for (const { type, value } of format.formatToParts(now)) {
     if (type === 'hour' || type === 'minute' || type === 'second') parts[type] = Number(value);
   }
-  return new Date(2000, 0, 1, parts.hour, parts.minute, parts.second, now.getMilliseconds());
+  return [parts.hour, parts.minute, parts.second];
 }
 
 export function readMoment(values: Values): Moment {
-  const date = wallTime(values);
-  const hour = date.getHours();
-  const minute = date.getMinutes();
-  const second = date.getSeconds();
-  const fraction = date.getMilliseconds() / 1000;
+  const date = new Date();
+  const [hour, minute, second] = wallTime(values, date);
+  const fraction = values.mode === 'preview' ? 0 : date.getMilliseconds() / 1000;
   const time = hour * 3600 + minute * 60 + second + fraction;
   const twelveHours = values.hourFormat === '12';
   return {
