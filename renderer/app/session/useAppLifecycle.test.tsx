@@ -31,7 +31,7 @@ function Page({ useLifecycle }: { readonly useLifecycle: () => { readonly isInit
 }
 
 /** A window that finds a stored session; the network fails for the first `failures` requests. */
-async function openPage(failures = 0) {
+async function openPage(failures = 0, route = '/shelf') {
   const desktop = startDesktop('http://127.0.0.1:9', '');
   const { store, client } = await desktop.openWindow({ isRead: false });
   const { useAppLifecycle } = await import('./useAppLifecycle');
@@ -44,7 +44,7 @@ async function openPage(failures = 0) {
   localStorage.setItem('brisquel.desktop-oauth-state', '{}');
   const { container } = render(
     <Provider store={store}>
-      <MemoryRouter initialEntries={['/shelf']}>
+      <MemoryRouter initialEntries={[route]}>
         <Page useLifecycle={useAppLifecycle} />
       </MemoryRouter>
     </Provider>,
@@ -85,4 +85,11 @@ it('asks for the user until it knows them, and complains once', async () => {
   }
   expect(store.getState().user.currentUser).toEqual(ann);
   expect(toast.error).toHaveBeenCalledExactlyOnceWith('请求失败', { description: '网络错误' });
+});
+
+it('complains in no clock on the desktop', async () => {
+  vi.spyOn(toast, 'error');
+  const { store } = await openPage(1, '/image-viewer');
+  await act(() => vi.waitFor(() => expect(store.getState().user.error).not.toBeNull()));
+  expect(toast.error).not.toHaveBeenCalled();
 });

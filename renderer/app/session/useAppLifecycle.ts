@@ -49,8 +49,9 @@ export function useAppLifecycle(): { readonly isInitialized: boolean } {
   useEffect(() => {
     if (!lacksUser) return;
     localLogger.info('user', 'fetching current user after startup');
-    // One toast tells enough of a network that stays away.
-    void dispatch(fetchUserAsync({ showError: !isRetry.current }));
+    // One toast tells enough of a network that stays away, and clocks on the desktop leave even that to other windows.
+    const showError = !isRetry.current && firstPath.current !== '/image-viewer';
+    void dispatch(fetchUserAsync({ showError }));
   }, [lacksUser, retries, dispatch]);
 
   useEffect(() => {

@@ -2,6 +2,7 @@ import { RotateCw, X } from 'lucide-react';
 import type { PointerEvent } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useWindowDrag } from '../toolbar/useWindowDrag';
+import { useDrawnRects } from './useDrawnRects';
 import './ClockLoadFallback.css';
 
 interface Props {
@@ -22,7 +23,7 @@ export function ClockLoadFallback({ coverUrl, title, label, retrying, onRefresh 
   const { t } = useTranslation();
   const closeLabel = t('从桌面拿下');
   return (
-    <div className="bq-clock-fallback" {...useWindowDrag(true)}>
+    <div ref={useDrawnRects()} className="bq-clock-fallback" {...useWindowDrag(true)}>
       {coverUrl && <img src={coverUrl} alt={title} draggable={false} />}
       <div className="bq-clock-fallback-actions" onPointerDown={keepPress}>
         <button type="button" title={label} aria-label={label} disabled={retrying} onClick={onRefresh}>

@@ -9,13 +9,21 @@ import { handleApiError, isRateLimited } from '../../app/http/clientErrors';
 import { useRetries } from '../../app/http/useRetries';
 import { localLogger } from '../../app/log/localLogger';
 import { useLatest } from '../../app/motion/useLatest';
+import { wait } from '../../app/motion/wait';
 import { ToastManager } from '../../app/toast/ToastManager';
 import type { EmojiItem } from '../../codeClock/EmojiItem';
 import { useBundleEmojiGroup } from '../../codeClock/useBundleEmojiGroup';
 import { restoredPreferences } from '../restored';
 import { type ClockProduct, readClockProduct } from '../worlds/clockProduct';
 import { type DisplayWorld, displayWorldOf } from '../worlds/displayWorld';
+import { keepWorld, readKeptWorld } from '../worlds/keptWorld';
 import { type PreparedWorld, takePreparedWorld } from '../worlds/preloadWorld';
+
+/** So long a clock that comes back waits for the server before it starts from what the last run has left. */
+const PATIENCE_MS = 1500;
+
+/** Who wants the clock: the user, just now; the start of the program; or a page that has failed to get it. */
+type Asker = 'user' | 'restart' | 'retry';
 
 export interface ClockWorld {
   /** Which attempt this is, from 1. */
@@ -46,7 +54,7 @@ function recordedWorldOf(identifier: ImageWindowRecord): DisplayWorld | null {
 }
 
 /** Says what went wrong where it gives null. */
-async function loadProduct(id: number, isRestored: boolean, isWanted: () => boolean): Promise<ClockProduct | null> {
+async function loadProduct(id: number, asker: Asker, isWanted: () => boolean): Promise<ClockProduct | null> {
   if (id === undefined) {
     ToastManager.error('缺少商品ID，无法加载动画');
     return null;
@@ -58,24 +66,30 @@ async function loadProduct(id: number, isRestored: boolean, isWanted: () => bool
   if (product || !isWanted()) return product;
   const { code, message } = answer;
   localLogger.warn('clock', 'product detail failed', { productId: id, code, message });
-  // Nobody has asked for it just now: a world that is gone goes quietly, and a late network is waited for.
-  if (isRestored) {
-    if (code === 404) globalThis.desktopBridge?.ipc.sendMessage('emoji-pack-close-window');
-    return null;
-  }
+  // A world that is gone goes quietly, and a late network is waited for.
+  if (asker === 'restart' && code === 404) globalThis.desktopBridge?.ipc.sendMessage('emoji-pack-close-window');
+  if (asker !== 'user') return null;
   const reason = isSuccess(answer) || !message ? '加载动画资源失败' : message;
   if (isRateLimited(answer)) sayRateLimited();
   else ToastManager.error('加载时钟失败', reason === 'Failed to fetch' ? '网络请求失败，请稍后重试' : reason);
   return null;
 }
 
+/** The same, from what the last run has left where the server has nothing to say. */
+async function restoreProduct(id: number, isWanted: () => boolean): Promise<ClockProduct | null> {
+  const asked = loadProduct(id, 'restart', isWanted);
+  const kept = readKeptWorld(id);
+  return kept ? ((await Promise.race([asked, wait(PATIENCE_MS)])) ?? kept) : asked;
+}
+
 /** Loads the clock of a window's world. `onFailure` hears of a world that was swapped in and can't be shown. */
 export function useClockWorld(identifier: ImageWindowRecord, replacement: boolean, onFailure: () => void): ClockWorld {
-  const [load, setLoad] = useState(1);
+  const [{ load, isRetry }, setAttempt] = useState({ load: 1, isRetry: false });
   const [answer, setAnswer] = useState<Answer | null>(null);
   const giveUp = useLatest(() => replacement && onFailure());
   const { id } = identifier;
   const isRestored = !replacement && restoredPreferences() !== null;
+  const asker = isRestored ? 'restart' : isRetry ? 'retry' : 'user';
 
   // Before the page is drawn: a prepared world shows at once.
   useLayoutEffect(() => {
@@ -85,7 +99,9 @@ export function useClockWorld(identifier: ImageWindowRecord, replacement: boolea
       return;
     }
     let isWanted = true;
-    void loadProduct(id, isRestored, () => isWanted).then((product) => {
+    const isStillWanted = () => isWanted;
+    const loading = asker === 'restart' ? restoreProduct(id, isStillWanted) : loadProduct(id, asker, isStillWanted);
+    void loading.then((product) => {
       if (!isWanted) return;
       setAnswer({ load, product });
       if (!product) giveUp.current();
@@ -93,7 +109,7 @@ export function useClockWorld(identifier: ImageWindowRecord, replacement: boolea
     return () => {
       isWanted = false;
     };
-  }, [id, load, isRestored, giveUp]);
+  }, [id, load, asker, giveUp]);
 
   const { product = null, prepared } = answer?.load === load ? answer : {};
   const bundle = useBundleEmojiGroup(product?.world.id, product?.bundlePath, prepared);
@@ -101,20 +117,28 @@ export function useClockWorld(identifier: ImageWindowRecord, replacement: boolea
   const isMissing = product !== null && bundleError === null && (product.bundlePath === null || group?.length === 0);
   const isBroken = isMissing || bundleError !== null;
 
-  useEffect(() => {
+  const sayBroken = useLatest(() => {
+    if (asker === 'retry') return;
     if (bundleRateLimited) sayRateLimited();
-    else if (isBroken && replacement) ToastManager.error('时钟资源加载异常');
-    if (isBroken) giveUp.current();
-  }, [bundleRateLimited, isBroken, replacement, giveUp]);
+    else if (replacement) ToastManager.error('时钟资源加载异常');
+  });
+  useEffect(() => {
+    if (!isBroken) return;
+    sayBroken.current();
+    giveUp.current();
+  }, [isBroken, sayBroken, giveUp]);
 
   const recorded = useMemo(() => recordedWorldOf(identifier), [identifier]);
   const world = product?.world ?? recorded;
   const emoji = (product && group?.[0]) ?? null;
   const hasFailed = bundleError !== null || (answer?.load === load && !product);
-  const retries = useRetries(isRestored && hasFailed);
+  const retries = useRetries(hasFailed && id !== undefined);
   useEffect(() => {
-    if (retries > 0) setLoad((last) => last + 1);
+    if (retries > 0) setAttempt((last) => ({ load: last.load + 1, isRetry: true }));
   }, [retries]);
+  useEffect(() => {
+    if (product && emoji) keepWorld(product);
+  }, [product, emoji]);
   return {
     load,
     status: hasFailed ? 'failed' : isMissing ? 'missing' : emoji ? 'ready' : 'loading',
@@ -124,7 +148,7 @@ export function useClockWorld(identifier: ImageWindowRecord, replacement: boolea
     reload() {
       // The main process knows the world of a window that doesn't.
       if (id === undefined) globalThis.desktopBridge?.ipc.sendMessage('emoji-pack-get-data');
-      else setLoad(load + 1);
+      else setAttempt({ load: load + 1, isRetry: false });
     },
   };
 }

@@ -1,6 +1,7 @@
 import type { CSSProperties } from 'react';
 import type { EmojiItem } from '../../../codeClock/EmojiItem';
 import { fitEmojiItemToSquare } from '../../../codeClock/fitEmojiItem';
+import { useDrawnRects } from '../useDrawnRects';
 import './BreathingCover.css';
 
 interface Props {
@@ -22,7 +23,7 @@ function shapeOf(emoji: EmojiItem): CSSProperties {
 /** A world's picture, alive as long as its clock is on the way. */
 export function BreathingCover({ coverUrl, title, emoji, breathing, onLoad, onCycle }: Props) {
   return (
-    <div className="bq-breathing-cover" style={emoji ? shapeOf(emoji) : undefined}>
+    <div ref={useDrawnRects(!emoji)} className="bq-breathing-cover" style={emoji ? shapeOf(emoji) : undefined}>
       {coverUrl && (
         <img
           src={coverUrl}
