@@ -23,12 +23,3 @@ export function faceInReach(face: Area): Area {
   const { workArea } = faceDisplay(face);
   return isInSight(face, workArea) ? face : faceWithin(face, workArea);
 }
-
-const holds = (outer: Area, { x, y, width, height }: Area): boolean =>
-  x >= outer.x && y >= outer.y && x + width <= outer.x + outer.width && y + height <= outer.y + outer.height;
-
-/** The face where it was; next to it, where today's displays don't hold all of it. */
-export function faceAsLeft(face: Area): Area {
-  const { workArea } = faceDisplay(face);
-  return holds(workArea, face) ? face : faceWithin(face, workArea);
-}

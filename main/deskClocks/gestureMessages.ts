@@ -14,7 +14,7 @@ import { type DesktopWindow, type PageContents, platform } from '../platform/pla
 import { faceDisplay, toolbarEdgeOf } from './clockLayout';
 import { clockOnDesk } from './fullScreen/fullScreenState';
 import { continueGesture, endGesture, startGesture } from './gestures/gesture';
-import { settleVisibleClock } from './gestures/settle';
+import { moveClock } from './gestures/settle';
 import { refreshImageWindowMousePolicy, updateImageMouseRects } from './mousePolicy';
 
 const HANDLES: readonly unknown[] = ['n', 's', 'e', 'w', 'ne', 'nw', 'se', 'sw'] satisfies ResizeHandle[];
@@ -49,7 +49,7 @@ function takePresetSize(page: PageContents, size: unknown): void {
   try {
     const bounds = window.getBounds();
     const workArea = workAreaOf(window);
-    settleVisibleClock(window, presetClockBounds(bounds, CLOCK_WINDOW_SIZES[size], workArea, toolbarEdgeOf(window)));
+    moveClock(window, presetClockBounds(bounds, CLOCK_WINDOW_SIZES[size], workArea, toolbarEdgeOf(window)));
   } catch (error) {
     log.warn('Failed to resize image window to a preset:', error);
   }

@@ -2,33 +2,28 @@ import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import type { DeskClockPreferences, ImageWindowRecord } from '../../shared/channels';
 import { readDeskClockPreferences } from '../../shared/deskClockPreferences';
-import { clockFace } from '../../shared/faceGeometry';
 import { membersOf } from '../../shared/membersOf';
-import { type Area, validBounds } from '../../shared/rectangles';
+import { validBounds } from '../../shared/rectangles';
 import { writeAtomicNow } from '../core/atomicFile';
 import { log } from '../core/log';
 import { listen } from '../core/messages';
 import { type DesktopWindow, platform } from '../platform/platform';
 import { imageWindowFor, windowState } from '../windows/windowState';
-import { toolbarEdgeOf } from './clockLayout';
+import { type ChosenPlace, chosenPlaceOf, recordChosenPlace } from './chosenPlace';
 import { getImageWindowAlwaysOnTop } from './clockPresentation';
 import { readWorldRecord } from './worldRecord';
 
 /** What a clock needs to stand there again after a restart. */
-export interface KeptClock {
+export interface KeptClock extends ChosenPlace {
   readonly record: ImageWindowRecord;
-  /** On the screen. */
-  readonly face: Area;
   readonly isPinned: boolean;
   readonly preferences: DeskClockPreferences;
 }
 
 /** A clock that is pulled about is saved where it comes to rest. */
 const REST_MS = 300;
-/** By so much the system may round the sides of a square. */
-const ROUNDING = 4;
 
-/** In the order in which they came. */
+/** From back to front. */
 const clocks = new Map<DesktopWindow, KeptClock>();
 /** Those that could not open this time. */
 let absent: readonly KeptClock[] = [];
@@ -40,13 +35,10 @@ const file = (): string => join(platform().folders.userData, 'desk-clocks.json')
 
 function lookAt(window: DesktopWindow, before: KeptClock): KeptClock {
   if (window.isDestroyed) return before;
-  const face = clockFace(window.getBounds(), toolbarEdgeOf(window));
-  // In full screen, or with a panel at its side, the window is no measure of the clock.
-  const isClock = Math.abs(face.width - face.height) <= ROUNDING;
   return {
     ...before,
+    ...chosenPlaceOf(window),
     record: windowState.imageWindows.get(window) ?? before.record,
-    face: isClock ? face : before.face,
     isPinned: getImageWindowAlwaysOnTop(window),
   };
 }
@@ -69,10 +61,31 @@ export function saveClocksSoon(): void {
   timer = setTimeout(save, REST_MS);
 }
 
+/** To be called when a clock has come to lie on all others; one that takes the keyboard does so by itself. */
+export function clockCameForward(window: DesktopWindow): void {
+  const clock = clocks.get(window);
+  // Windows that close hand the keyboard on to the next.
+  if (!clock || isQuitting || [...clocks.keys()].at(-1) === window) return;
+  clocks.delete(window);
+  clocks.set(window, clock);
+  saveClocksSoon();
+}
+
+/** Shows a clock under those that lay on it. The keyboard stays where it is. */
+export function showClockInStack(window: DesktopWindow): void {
+  window.showInactive();
+  const stack = [...clocks.keys()];
+  for (const upper of stack.slice(stack.indexOf(window) + 1)) {
+    if (!upper.isDestroyed && upper.isVisible) upper.moveToTop();
+  }
+}
+
 /** The next start opens the clock again, unless somebody closes it before the program quits. */
 export function keepClock(window: DesktopWindow, clock: KeptClock): void {
   clocks.set(window, clock);
+  recordChosenPlace(window, clock);
   saveClocksSoon();
+  window.on('focus', () => clockCameForward(window));
   window.on('move', saveClocksSoon);
   window.on('resize', saveClocksSoon);
   window.on('closed', () => {
@@ -94,10 +107,18 @@ export function forgetClocks(): void {
 }
 
 function readClock(value: unknown): KeptClock[] {
-  const { record, face, isPinned, preferences } = membersOf(value);
+  const { record, face, workArea, isPinned, preferences } = membersOf(value);
   const world = readWorldRecord(record);
   if (!world || !validBounds(face)) return [];
-  return [{ record: world, face, isPinned: isPinned !== false, preferences: readDeskClockPreferences(preferences) }];
+  return [
+    {
+      record: world,
+      face,
+      workArea: validBounds(workArea) ? workArea : undefined,
+      isPinned: isPinned !== false,
+      preferences: readDeskClockPreferences(preferences),
+    },
+  ];
 }
 
 /** The clocks that stood on the desktop when the program ended. */

@@ -2,7 +2,8 @@ import { randomBytes } from 'node:crypto';
 import { mkdtempSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import type { Area } from '../../shared/rectangles';
 import type { SimulatedDesktopOptions } from '../platform/simulated/desktop';
 import type { SimulatedWindow } from '../platform/simulated/model/window';
 import { startTestApplication } from '../testing/startedApplication';
@@ -57,6 +58,22 @@ async function place(worldId: number): Promise<SimulatedWindow> {
   return clock;
 }
 
+/** The user resizes the clock, and takes it there. */
+function put(clock: SimulatedWindow, { x, y, width }: Pick<Area, 'x' | 'y' | 'width'>): void {
+  const page = desktop.pageOf(clock);
+  const pull = (kind: 'resize' | 'drag', dx: number, dy: number) => {
+    const from = { x: clock.getBounds().x + 60, y: clock.getBounds().y + 60 };
+    desktop.screens.moveCursor(from);
+    page.sendMessage(`emoji-pack-window-${kind}-start`, 'se');
+    desktop.screens.moveCursor({ x: from.x + dx, y: from.y + dy });
+    page.sendMessage(`emoji-pack-window-${kind}-move`);
+    page.sendMessage(`emoji-pack-window-${kind}-end`);
+  };
+  const start = clock.getBounds();
+  pull('resize', width - start.width, width - start.width);
+  pull('drag', x - clock.getBounds().x, y - clock.getBounds().y);
+}
+
 async function quit(): Promise<void> {
   desktop.application.quit();
   await desktop.settled();
@@ -69,14 +86,15 @@ it.each(['a quit', 'a kill'])('clocks come back after %s as they were, without t
   await start({ identity: { system: 'win32' } });
   await signIn();
   const [owl, sleigh, gone] = [await place(1), await place(2), await place(3)];
-  owl.setBounds({ x: -1500, y: 10, width: 250, height: 306 });
+  put(owl, { x: -1500, y: 10, width: 250 });
   desktop.pageOf(owl).sendMessage('emoji-pack-unset-top');
   desktop.pageOf(owl).sendMessage('desk-clock-preferences', { locked: true, clickThrough: false, opacity: 60 });
   desktop.pageOf(sleigh).sendMessage('emoji-pack-replace-product', { id: 4, title: 'Crocodile' });
   desktop.pageOf(sleigh).sendMessage('emoji-pack-commit-product', 4);
-  sleigh.setBounds({ x: 1500, y: 700, width: 300, height: 356 });
+  put(sleigh, { x: 1500, y: 700, width: 300 });
   gone.close();
   await desktop.settled();
+  sleigh.focus();
   if (end === 'a quit') await quit();
   else vi.advanceTimersByTime(REST_MS);
 
@@ -109,8 +127,8 @@ it('on smaller displays they stand where they can be seen and taken hold of', as
   await start();
   await signIn();
   const [far, large] = [await place(1), await place(2)];
-  far.setBounds({ x: -1500, y: 700, width: 250, height: 306 });
-  large.setBounds({ x: 0, y: 0, width: 900, height: 956 });
+  put(far, { x: -1500, y: 700, width: 250 });
+  put(large, { x: 0, y: 0, width: 900 });
   await quit();
   await start({ displays: [{ bounds: { x: 0, y: 0, width: 1280, height: 720 } }] });
   const { workArea } = desktop.screens.primary();
@@ -119,6 +137,70 @@ it('on smaller displays they stand where they can be seen and taken hold of', as
     { x: 16, y: workArea.y + workArea.height - 306 - 16, width: 250, height: 306 },
     { x: (900 - edge) / 2, y: workArea.y, width: edge, height: edge + 56 },
   ]);
+});
+
+it('they lie on each other as before, also over an edge or between two displays', async () => {
+  const stack = () =>
+    desktop.windows.stack().flatMap((window) => (clocks().includes(window) ? [window.getBounds()] : []));
+  await start();
+  await signIn();
+  const [over, between, last] = [await place(1), await place(2), await place(3)];
+  put(over, { x: 1700, y: 100, width: 300 });
+  put(between, { x: -100, y: 100, width: 300 });
+  last.focus();
+  over.focus();
+  const before = stack();
+  expect(before.map(({ x }) => x)).toEqual([-100, last.getBounds().x, 1700]);
+  await quit();
+  for (const order of ['first to last', 'last to first']) {
+    await start();
+    const ready = order === 'first to last' ? clocks() : clocks().toReversed();
+    for (const clock of ready) desktop.pageOf(clock).sendMessage('emoji-pack-presentable');
+    expect(stack()).toEqual(before);
+    await quit();
+  }
+});
+
+describe('a clock whose display is away', () => {
+  const HOME = { x: -1500, y: 500, width: 250, height: 306 };
+  const SMALL = { bounds: { x: 0, y: 0, width: 1280, height: 680 } };
+  const boundsOfClock = () => clocks()[0]?.getBounds();
+  beforeEach(async () => {
+    await start();
+    await signIn();
+    put(await place(1), HOME);
+  });
+
+  it('goes back to its place with it, at a start or while the program runs', async () => {
+    await quit();
+    await start({ displays: [SMALL] });
+    expect(boundsOfClock()?.x).toBe(16);
+    vi.advanceTimersByTime(REST_MS);
+    await quit();
+    await start();
+    expect(boundsOfClock()).toEqual(HOME);
+
+    desktop.screens.setDisplays([SMALL]);
+    expect(boundsOfClock()?.x).toBeGreaterThanOrEqual(0);
+    vi.advanceTimersByTime(REST_MS);
+    desktop.screens.setDisplays([MAIN, LEFT]);
+    expect(boundsOfClock()).toEqual(HOME);
+  });
+
+  it.each([
+    ['moved', (clock: SimulatedWindow) => put(clock, { x: 300, y: 200, width: 250 })],
+    ['resized', (clock: SimulatedWindow) => desktop.pageOf(clock).sendMessage('emoji-pack-window-set-size', 'S')],
+  ])('stays where it has been %s since', async (_how, change) => {
+    desktop.screens.setDisplays([SMALL]);
+    const [clock] = clocks();
+    if (clock) change(clock);
+    const chosen = boundsOfClock();
+    desktop.screens.setDisplays([MAIN, LEFT]);
+    expect(boundsOfClock()).toEqual(chosen);
+    await quit();
+    await start();
+    expect(boundsOfClock()).toEqual(chosen);
+  });
 });
 
 it('one that can not open this time comes with the next start', async () => {

@@ -1,18 +1,17 @@
 import { log } from '../core/log';
+import { faceAsLeft } from './chosenPlace';
 import { layoutForFace, toolbarEdgeOf } from './clockLayout';
 import { broadcastDeskWorlds } from './deskWorlds';
-import { faceAsLeft } from './faceInReach';
-import { type KeptClock, keepAbsentClock, readKeptClocks } from './keptClocks';
+import { type KeptClock, keepAbsentClock, readKeptClocks, showClockInStack } from './keptClocks';
 import { clockReveal } from './opening/clockReveal';
 import { loadClockPage, openClockWindow } from './opening/clockWindow';
 
-async function restoreClock(kept: KeptClock): Promise<void> {
-  const clock = { ...kept, face: faceAsLeft(kept.face) };
+async function restoreClock(clock: KeptClock): Promise<void> {
   try {
-    await openClockWindow(clock, layoutForFace(clock.face), async (window) => {
+    await openClockWindow(clock, layoutForFace(faceAsLeft(clock)), async (window) => {
       broadcastDeskWorlds();
       // The user is busy with something else by now.
-      clockReveal(window, false, () => window.showInactive());
+      clockReveal(window, false, () => showClockInStack(window));
       await loadClockPage(window, clock.record.id, {
         ...(toolbarEdgeOf(window) === 'top' && { toolbarEdge: 'top' }),
         restored: JSON.stringify(clock.preferences),
@@ -20,7 +19,7 @@ async function restoreClock(kept: KeptClock): Promise<void> {
     });
   } catch (error) {
     log.error('[window] restore clock failed', error);
-    keepAbsentClock(kept);
+    keepAbsentClock(clock);
   }
 }
 

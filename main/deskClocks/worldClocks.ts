@@ -2,6 +2,7 @@ import type { DesktopWindow } from '../platform/platform';
 import { isImageWindowFullscreen, toggleImageWindowFullscreen } from '../windows/clockFullScreen';
 import { requestWindowClose } from '../windows/windowClose';
 import { windowState } from '../windows/windowState';
+import { clockCameForward } from './keptClocks';
 import { awaitingDeskLanding } from './opening/clockReveal';
 
 export const imageWindowsOf = (worldId: number): DesktopWindow[] =>
@@ -48,6 +49,7 @@ export function focusWorldWindows(worldId: number): void {
   for (const window of windows) {
     bringBack(window);
     window.moveToTop();
+    clockCameForward(window);
   }
   windows.at(-1)?.focus();
 }

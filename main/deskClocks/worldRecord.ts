@@ -2,8 +2,10 @@ import * as v from 'valibot';
 import type { ImageWindowRecord } from '../../shared/channels';
 import { spare } from '../../shared/records';
 
+export const worldId = v.pipe(v.number(), v.safeInteger(), v.minValue(1));
+
 const worldRecord = v.object({
-  id: v.number(),
+  id: worldId,
   title: spare(v.string(), null),
   coverImageUrl: spare(v.string(), null),
   nameEn: spare(v.string()),

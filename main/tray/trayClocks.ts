@@ -1,3 +1,4 @@
+import { clockCameForward } from '../deskClocks/keptClocks';
 import type { DesktopWindow } from '../platform/platform';
 import { isImageWindowFullscreen } from '../windows/clockFullScreen';
 import { windowState } from '../windows/windowState';
@@ -14,5 +15,8 @@ export const listTrayClocks = (): readonly TrayClockItem[] =>
 export function toggleTrayClock(id: number): void {
   const window = [...windowState.imageWindows.keys()].find((clock) => isOnDesktop(clock) && clock.id === id);
   if (window?.isVisible) window.hide();
-  else window?.showInactive();
+  else if (window) {
+    window.showInactive();
+    clockCameForward(window);
+  }
 }

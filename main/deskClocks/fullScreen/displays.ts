@@ -5,9 +5,10 @@ import { handle, listen } from '../../core/messages';
 import { nativeT } from '../../core/nativeLanguage';
 import { type DesktopWindow, type Display, platform } from '../../platform/platform';
 import { imageWindowFor } from '../../windows/windowState';
+import { choosePlace } from '../chosenPlace';
 import { faceDisplay, toolbarEdgeOf } from '../clockLayout';
 import { faceWithin } from '../faceInReach';
-import { displayAreaChanged, settleClock, settleVisibleClock } from '../gestures/settle';
+import { displayAreaChanged, moveClock, settleClock } from '../gestures/settle';
 import { registerToolbarEdgeIpc } from '../gestures/toolbarEdgeMessages';
 import { leaveFullScreenFor, toggleImageWindowFullscreen } from './fullScreen';
 import { isOffDesk } from './fullScreenState';
@@ -38,7 +39,9 @@ function moveFullScreen(window: DesktopWindow, display: Display): void {
   const moveAndReturn = () => {
     // Closed, or called back meanwhile.
     if (window.isDestroyed || isOffDesk(window)) return;
-    settleClock(window, centredOn(display, window));
+    const bounds = centredOn(display, window);
+    choosePlace(window, bounds);
+    settleClock(window, bounds);
     toggleImageWindowFullscreen(window);
   };
   leaveFullScreenFor(window, () => setTimeout(moveAndReturn, REST_MS));
@@ -47,7 +50,7 @@ function moveFullScreen(window: DesktopWindow, display: Display): void {
 function moveToDisplay(window: DesktopWindow, display: Display): void {
   if (window.isDestroyed || displayOf(window).id === display.id) return;
   if (isOffDesk(window)) moveFullScreen(window, display);
-  else settleVisibleClock(window, centredOn(display, window));
+  else moveClock(window, centredOn(display, window));
 }
 
 function attempt(what: string, act: () => void): void {

@@ -1,6 +1,7 @@
 import { type Area, isSameArea } from '../../../shared/rectangles';
 import { log } from '../../core/log';
 import { type DesktopWindow, type PageContents, type Point, platform } from '../../platform/platform';
+import { choosePlace } from '../chosenPlace';
 import { clockOnDesk } from '../fullScreen/fullScreenState';
 import { followCursor } from '../mouse/cursorWatch';
 import { setImageMouseCapture } from '../mousePolicy';
@@ -82,6 +83,7 @@ export function continueGesture(kind: GestureKind, page: PageContents): void {
   try {
     gesture.window.setBounds(bounds);
     gesture.applied = bounds;
+    choosePlace(gesture.window, bounds);
   } catch (error) {
     breakOff();
     log.warn(FAILURES[kind], error);

@@ -1,8 +1,9 @@
-import { clockFace } from '../../../shared/faceGeometry';
+import { clockFace, windowAroundFace } from '../../../shared/faceGeometry';
 import { type Area, isSameArea } from '../../../shared/rectangles';
 import { sendTo } from '../../core/messages';
 import type { DesktopWindow } from '../../platform/platform';
 import { windowState } from '../../windows/windowState';
+import { choosePlace, chosenPlaceOf, isPlaceThere } from '../chosenPlace';
 import { layoutForFace, recordToolbarEdge, toolbarEdgeOf } from '../clockLayout';
 import { faceInReach } from '../faceInReach';
 import { isOffDesk } from '../fullScreen/fullScreenState';
@@ -55,6 +56,13 @@ export function settleVisibleClock(window: DesktopWindow, proposed?: Area): void
   sendTo(window.page, 'emoji-pack-toolbar-edge', 'prepare', lastToken);
 }
 
+/** The user wants the clock's window there. */
+export function moveClock(window: DesktopWindow, bounds: Area): void {
+  if (!canSettle(window)) return;
+  if (!isSameArea(bounds, window.getBounds())) choosePlace(window, bounds);
+  settleVisibleClock(window, bounds);
+}
+
 /** The page stands still and waits for the end of it. */
 export function commitFlip(window: DesktopWindow, token: unknown): void {
   const flip = pendingFlips.get(window);
@@ -73,5 +81,10 @@ export function beginClockGesture(window: DesktopWindow): void {
 export const finishClockGesture = (window: DesktopWindow): void => settleVisibleClock(window);
 
 export function displayAreaChanged(): void {
-  for (const window of windowState.imageWindows.keys()) if (!pendingFlips.has(window)) settleVisibleClock(window);
+  for (const window of windowState.imageWindows.keys()) {
+    if (pendingFlips.has(window)) continue;
+    const place = chosenPlaceOf(window);
+    const isBack = place && isPlaceThere(place);
+    settleVisibleClock(window, isBack ? windowAroundFace(place.face, toolbarEdgeOf(window)) : undefined);
+  }
 }

@@ -1,5 +1,6 @@
 import * as v from 'valibot';
 import { spare } from '../../../shared/records';
+import { worldId } from '../worldRecord';
 
 const text = spare(v.string(), null);
 
@@ -17,7 +18,7 @@ const deskSource = v.object({
 });
 
 const clockRequest = v.object({
-  id: v.number(),
+  id: worldId,
   slug: spare(v.string()),
   title: text,
   coverImageUrl: text,

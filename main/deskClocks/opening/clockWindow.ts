@@ -18,6 +18,7 @@ function createWindow({ record, isPinned }: KeptClock, { edge, bounds }: ClockLa
   const window = platform().windows.create({
     ...bareWindow(bounds),
     menuBarHidden: true,
+    inTaskbar: false,
     ...(platform().identity.system === 'darwin' && { titleBar: 'buttons-on-hover' }),
   });
   recordToolbarEdge(window, edge);

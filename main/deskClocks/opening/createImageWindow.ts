@@ -1,6 +1,7 @@
 import type { CreateImageWindowRequest, ImageWindowRecord } from '../../../shared/channels';
 import { readDeskClockPreferences } from '../../../shared/deskClockPreferences';
 import type { DesktopWindow } from '../../platform/platform';
+import { placeAt } from '../chosenPlace';
 import { imageWindowEdge, toolbarEdgeOf } from '../clockLayout';
 import { broadcastDeskWorlds, unpublishedDeskWindows } from '../deskWorlds';
 import { openFlight } from '../flight/openFlight';
@@ -33,7 +34,7 @@ function holdPublication(window: DesktopWindow): () => void {
 export function createImageWindow(order: ClockOrder): Promise<void> {
   const { record, fullscreen, deskSource, report } = order;
   const layout = imageWindowPlacementOptions(imageWindowEdge(record.size));
-  const clock = { record, face: layout.face, isPinned: true, preferences: readDeskClockPreferences(null) };
+  const clock = { record, ...placeAt(layout.face), isPinned: true, preferences: readDeskClockPreferences(null) };
 
   return openClockWindow(clock, layout, async (window) => {
     if (order.deskPlacement) armDeskIntro(window);

@@ -63,7 +63,13 @@ async function placed(...request: Parameters<ClockDesk['place']>): Promise<Simul
 it('a clock shows as soon as there is something to see, on top of everything', async () => {
   const clock = await placed(7);
   expect(clock).toMatchObject({ isVisible: false, isAlwaysOnTop: true, level: 'screen-saver' });
-  expect(clock.options).toMatchObject({ frame: false, transparent: true, shadow: false, resizable: false });
+  expect(clock.options).toMatchObject({
+    frame: false,
+    transparent: true,
+    shadow: false,
+    resizable: false,
+    inTaskbar: false,
+  });
   expect(outcomes()).toEqual([[7, 'opened']]);
   expect([await worldsOnDesk(), desk.mainPage.received('image-windows-changed').at(-1)]).toEqual([[7], [[7]]]);
 
@@ -79,6 +85,11 @@ it('a page that says nothing is shown after a second and a half', async () => {
   expect(clock.isVisible).toBe(false);
   vi.advanceTimersByTime(1);
   expect(clock.isVisible).toBe(true);
+});
+
+it.each([0, -1, 1.5, Number.POSITIVE_INFINITY])('no clock comes for a world %s', async (worldId) => {
+  expect(await desk.place(worldId)).toBeUndefined();
+  expect(desk.windows.all()).toHaveLength(1);
 });
 
 it('one world opens once at a time', async () => {

@@ -6,10 +6,11 @@ import { handle, listen, sendTo } from '../../core/messages';
 import type { MainWindowAccess } from '../../windows/mainWindowAccess';
 import { isMainPage, windowState } from '../../windows/windowState';
 import { currentTrial, isTrialSender, openTrial, refitTrial, requestTrialClose, sendToTrial } from '../trialWindow';
+import { worldId } from '../worldRecord';
 import { queueTrialRequest, takeTrialRequest } from './trialRequests';
 
 const worldRef = v.looseObject({
-  id: v.pipe(v.number(), v.integer(), v.minValue(1)),
+  id: worldId,
   title: v.string(),
   media: v.looseObject({ posterUrl: v.nullable(v.string()), trial: v.record(v.string(), v.unknown()) }),
 });
