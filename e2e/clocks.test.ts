@@ -1,0 +1,161 @@
+import type { Frame } from 'playwright-core';
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import type { Point } from '../main/platform/platform';
+import type { Area } from '../shared/rectangles';
+import { type Journey, startJourney } from './brisquel';
+import { signIn } from './signIn';
+
+const FIRST = { x: 0, y: 0, width: 1500, height: 900 };
+const SECOND = { x: 1500, y: 0, width: 1100, height: 900 };
+
+let journey: Journey;
+let main: Frame;
+beforeAll(async () => {
+  journey = await startJourney({
+    system: 'win32',
+    viewport: { width: FIRST.width + SECOND.width, height: FIRST.height },
+    displays: [FIRST, SECOND].map(({ width, height }) => `${width}x${height}`),
+  });
+  await signIn(journey);
+  main = await journey.windowPage();
+});
+afterAll(() => journey?.close());
+
+const clockWindows = async () =>
+  (await journey.control('state')).windows.filter(
+    ({ page, isVisible }) => page.includes('#/image-viewer') && isVisible,
+  );
+
+const placesOfAll = async (): Promise<Area[]> => (await clockWindows()).map(({ bounds }) => bounds);
+
+const boundsOf = async (clock: number): Promise<Area | undefined> =>
+  (await clockWindows()).find(({ id }) => id === clock)?.bounds;
+
+const middleOf = async (clock: number) => {
+  const { x = 0, y = 0, width = 0 } = (await boundsOf(clock)) ?? {};
+  // The face is a square; what is below it belongs to the toolbar.
+  return { x: x + width / 2, y: y + width / 2 };
+};
+
+/** The page that shows where the clock's window is. */
+async function pageOf(clock: number): Promise<Frame> {
+  let found: Frame | undefined;
+  await expect
+    .poll(async () => {
+      const bounds = await boundsOf(clock);
+      for (const frame of journey.desktop.frames()) {
+        if (!frame.url().includes('#/image-viewer')) continue;
+        const box = await (await frame.frameElement()).boundingBox();
+        if (box && bounds && Math.abs(box.x - bounds.x) + Math.abs(box.y - bounds.y) < 2) found = frame;
+      }
+      return found;
+    })
+    .toBeDefined();
+  return found as Frame;
+}
+
+/** As a hand does it: it takes longer than the clocks need to see where the pointer is. */
+async function pointAt({ x, y }: Point): Promise<void> {
+  await journey.desktop.mouse.move(x - 10, y);
+  await journey.desktop.mouse.move(x, y, { steps: 4 });
+  await journey.desktop.waitForTimeout(250);
+}
+
+async function drag(from: Point, to: Point): Promise<void> {
+  await pointAt(from);
+  await journey.desktop.mouse.down();
+  await journey.desktop.mouse.move((from.x + to.x) / 2, (from.y + to.y) / 2, { steps: 6 });
+  await pointAt(to);
+  await journey.desktop.mouse.up();
+}
+
+async function pickFromMenu(clock: number, item: string): Promise<void> {
+  const middle = await middleOf(clock);
+  await pointAt(middle);
+  await journey.desktop.mouse.click(middle.x, middle.y, { button: 'right' });
+  await journey.desktop.getByRole('menuitem', { name: item }).click();
+}
+
+const near = (pixels: number) => expect.closeTo(pixels, -1);
+
+let [below, between, above] = [0, 0, 0];
+
+test('three worlds go to the desktop, each in a clock of its own', async () => {
+  await main.locator('[data-float] img').first().waitFor();
+  for (const count of [1, 2, 3]) {
+    if (count === 1) await journey.desktop.keyboard.press('Space');
+    else
+      await main
+        .getByRole('button', { name: /^Twist again/ })
+        .last()
+        .click();
+    await main.getByRole('button', { name: /^Put on desktop/ }).click();
+    await expect.poll(async () => (await clockWindows()).length, { timeout: 30_000 }).toBe(count);
+  }
+  [below = 0, between = 0, above = 0] = (await clockWindows()).map(({ id }) => id);
+});
+
+test('a clock goes where it is dragged, also to the other display, and grows at its corner', async () => {
+  await drag(await middleOf(above), { x: 2200, y: 500 });
+  await expect.poll(() => middleOf(above)).toEqual({ x: near(2200), y: near(500) });
+  await drag(await middleOf(between), { x: 1750, y: 300 });
+  await expect.poll(() => middleOf(between)).toEqual({ x: near(1750), y: near(300) });
+
+  const before = await boundsOf(above);
+  await drag({ x: 2200 - 142, y: 500 - 142 }, { x: 2200 - 242, y: 500 - 242 });
+  await expect.poll(async () => ((await boundsOf(above))?.width ?? 0) - (before?.width ?? 0)).toBeGreaterThan(60);
+});
+
+test('a click passes through a clock that lets it, to what lies below', async () => {
+  const middle = await middleOf(below);
+  await pointAt(middle);
+  await (await pageOf(below)).getByRole('button', { name: /^Click-through/ }).click();
+  await main.evaluate(() => {
+    window.addEventListener('pointerdown', () => document.body.setAttribute('data-pressed', ''));
+  });
+  await pointAt(middle);
+  await expect.poll(async () => (await clockWindows()).find(({ id }) => id === below)?.clickThrough).not.toBe('off');
+  await journey.desktop.mouse.click(middle.x, middle.y);
+  expect(await main.locator('body[data-pressed]').count()).toBe(1);
+});
+
+test('a clock shows the time of another city', async () => {
+  await pickFromMenu(between, 'Set time zone');
+  const page = await pageOf(between);
+  await page.getByRole('dialog', { name: 'Set time zone' }).waitFor();
+  await journey.desktop.keyboard.press('ArrowDown');
+  await journey.desktop.keyboard.press('Enter');
+  await page.getByText(/^Switched to/).waitFor();
+});
+
+test('a clock fills its display and returns to its place', async () => {
+  const before = await boundsOf(above);
+  await pickFromMenu(above, 'Full Screen');
+  await expect.poll(() => boundsOf(above)).toEqual(SECOND);
+  await journey.desktop.keyboard.press('Escape');
+  await expect.poll(() => boundsOf(above)).toEqual(before);
+});
+
+test('a display that goes takes no clock with it, and those it had return to it', async () => {
+  const places = await placesOfAll();
+  await pickFromMenu(above, 'Full Screen');
+  await expect.poll(() => boundsOf(above)).toEqual(SECOND);
+  await journey.control('setDisplays', [{ bounds: FIRST }]);
+  await expect.poll(() => boundsOf(above)).toEqual(FIRST);
+  await journey.desktop.keyboard.press('Escape');
+  await expect
+    .poll(async () => (await placesOfAll()).map(({ x, width }) => width < 600 && x + width <= FIRST.width))
+    .toEqual([true, true, true]);
+
+  await journey.restart();
+  await expect.poll(placesOfAll).toEqual(places);
+});
+
+test('the clocks go with the session', async () => {
+  const page = await journey.windowPage();
+  await page.getByRole('button', { name: 'Account & settings' }).click();
+  const account = await journey.windowPage('/my');
+  await account.getByRole('button', { name: 'Sign out' }).click();
+  await account.getByRole('alertdialog').getByRole('button', { name: 'Sign out' }).click();
+  await expect.poll(clockWindows).toEqual([]);
+});
