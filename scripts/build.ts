@@ -3,12 +3,13 @@ import { join } from 'node:path';
 import { type BuildOptions, build } from 'esbuild';
 import { desktopBundles } from '../main/platform/simulated/bundles';
 import { type BuildSettings, bridgeSettings } from '../shared/buildSettings';
-import { inlineScripts } from './inlineScript';
-import { START_SCRIPT, writeLanguageScripts } from './languageScripts';
+import { compileInlineScript, inlineScripts } from './inlineScript';
+import { writeLanguageScripts } from './languageScripts';
 import { pageDocument, pagePolicy } from './pageDocument';
 import { PlainFailure } from './plainFailure';
 import { projectRoot } from './project';
 import { releaseSettings } from './settings';
+import { sharedReact } from './sharedReact';
 
 export interface BuildResult {
   /** Holds `app/main`, `app/renderer`, `desktop` and `assets`. */
@@ -16,9 +17,25 @@ export interface BuildResult {
   readonly mainCode: string;
 }
 
-const PAGES = [
-  { name: 'index', entry: 'renderer/entry/index.tsx', startScript: START_SCRIPT },
-  { name: 'deskPlace', entry: 'renderer/deskPlace/index.ts' },
+interface PageFiles {
+  readonly name: string;
+  /** Script in the document that picks the bundle of the window; without it there is one, named like the document. */
+  readonly start?: string;
+  /** Entry points by the name of their bundle. */
+  readonly bundles: Readonly<Record<string, string>>;
+}
+
+const PAGES: readonly PageFiles[] = [
+  {
+    name: 'index',
+    start: 'renderer/entry/start.ts',
+    bundles: {
+      index: 'renderer/entry/index.tsx',
+      clock: 'renderer/entry/clock.tsx',
+      overlay: 'renderer/entry/overlay.tsx',
+    },
+  },
+  { name: 'deskPlace', bundles: { deskPlace: 'renderer/deskPlace/index.ts' } },
 ];
 
 const manifest = () => JSON.parse(readFileSync(join(projectRoot, 'package.json'), 'utf8'));
@@ -52,6 +69,7 @@ export async function buildApplication(folder: string, settings: BuildSettings, 
   const renderer = join(folder, 'app', 'renderer');
   rmSync(folder, { recursive: true, force: true });
   mkdirSync(renderer, { recursive: true });
+  writeLanguageScripts(renderer);
 
   const define = (name: string, value: unknown) => ({ ...common.define, [name]: JSON.stringify(value) });
   const node: BuildOptions = {
@@ -62,7 +80,6 @@ export async function buildApplication(folder: string, settings: BuildSettings, 
   };
   await Promise.all([
     buildPages(common, renderer, settings),
-    writeLanguageScripts(common, renderer),
     build({
       ...common,
       entryPoints: BRIDGES[host],
@@ -138,11 +155,12 @@ const simulatedBundles = (node: BuildOptions, page: BuildOptions, folder: string
 
 async function buildPages(common: BuildOptions, folder: string, settings: BuildSettings): Promise<void> {
   await Promise.all(
-    PAGES.map(async ({ name, entry, startScript }) => {
-      const scripts: string[] = [];
+    PAGES.map(async ({ name, start, bundles }) => {
+      const startScript = start && (await compileInlineScript(join(projectRoot, start)));
+      const scripts = startScript ? [startScript] : [];
       await build({
         ...common,
-        entryPoints: { [name]: entry },
+        entryPoints: bundles,
         outdir: folder,
         format: 'iife',
         target: 'chrome130',
@@ -157,7 +175,7 @@ async function buildPages(common: BuildOptions, folder: string, settings: BuildS
           '.wav': 'file',
         },
         assetNames: 'media/[name]-[hash]',
-        plugins: [inlineScripts((text) => scripts.push(text))],
+        plugins: [sharedReact, inlineScripts((text) => scripts.push(text))],
       });
       writeFileSync(join(folder, `${name}.html`), pageDocument(name, pagePolicy(settings, scripts), startScript));
     }),

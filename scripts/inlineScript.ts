@@ -6,10 +6,10 @@ import { projectRoot } from './project';
 const PREFIX = 'inline-script:';
 
 /**
- * Compiles a script to the one text that a page writes into an inline frame.
- * The frame inherits the page's content policy, which admits the script by the hash of exactly this text.
+ * Compiles a script to the one text that a page, or an inline frame in it, holds.
+ * The page's content policy, which its frames inherit, admits the script by the hash of exactly this text.
  */
-async function compileInlineScript(entry: string): Promise<string> {
+export async function compileInlineScript(entry: string): Promise<string> {
   const result = await build({
     entryPoints: [entry],
     inject: [join(projectRoot, 'renderer/app/sealRealm.ts')],

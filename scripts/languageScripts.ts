@@ -1,12 +1,8 @@
 import { mkdirSync, writeFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
-import { type BuildOptions, build } from 'esbuild';
 import { type LanguageTexts, languageScript } from '../renderer/app/languages/languageTexts';
 import { resources } from '../renderer/app/languages/resources';
 import { CONTENT_LOCALES, type Locale } from '../shared/locales';
-
-/** Picks the page's language and brings its script. */
-export const START_SCRIPT = 'languages/start.js';
 
 function textsOf(language: Locale): LanguageTexts {
   const { translation: texts } = resources[language];
@@ -15,17 +11,10 @@ function textsOf(language: Locale): LanguageTexts {
 }
 
 /** A page reads the one language it shows: all of them together would be the larger half of its scripts. */
-export async function writeLanguageScripts(common: BuildOptions, folder: string): Promise<void> {
-  mkdirSync(join(folder, dirname(START_SCRIPT)), { recursive: true });
+export function writeLanguageScripts(folder: string): void {
+  mkdirSync(dirname(join(folder, languageScript('en'))), { recursive: true });
   for (const language of CONTENT_LOCALES) {
     const texts = JSON.stringify(textsOf(language));
     writeFileSync(join(folder, languageScript(language)), `(globalThis.languageTexts??={})["${language}"]=${texts};\n`);
   }
-  await build({
-    ...common,
-    entryPoints: ['renderer/app/languages/startLanguage.ts'],
-    outfile: join(folder, START_SCRIPT),
-    format: 'iife',
-    target: 'chrome130',
-  });
 }

@@ -30,8 +30,8 @@ export function pagePolicy(settings: BuildSettings, inlineScripts: readonly stri
 }
 
 /**
- * One document for every window of a bundle; its ground is transparent, so that clocks float.
- * `startScript` runs before everything else.
+ * One document for many windows; its ground is transparent, so that clocks float.
+ * The text `startScript` runs before everything else and writes the tags of the bundle itself.
  */
 export const pageDocument = (bundle: string, policy: string, startScript?: string): string => `<!doctype html>
 <html>
@@ -39,9 +39,8 @@ export const pageDocument = (bundle: string, policy: string, startScript?: strin
     <meta charset="utf-8">
     <meta http-equiv="Content-Security-Policy" content="${policy}">
     <title></title>
-    <style>html, body, #root { margin: 0; padding: 0; background: transparent; }</style>${startScript ? `\n    <script src="${startScript}"></script>` : ''}
-    <link rel="stylesheet" href="${bundle}.css">
-    <script defer src="${bundle}.js"></script>
+    <style>html, body, #root { margin: 0; padding: 0; background: transparent; }</style>
+    ${startScript ? `<script>${startScript}</script>` : `<link rel="stylesheet" href="${bundle}.css"><script defer src="${bundle}.js"></script>`}
   </head>
   <body><div id="root"></div></body>
 </html>

@@ -23,13 +23,16 @@ async function openWindow(route: string, answers: Answers = {}) {
   window.location.hash = route;
   vi.resetModules();
   const { App } = await import('./App');
+  const { ClockWindow } = await import('./ClockWindow');
+  const { PageRoot } = await import('./PageRoot');
   const { store } = await import('../app/store/store');
   const { logout } = await import('../app/session/authSlice');
   const { httpClientBuilder } = await import('../app/http/httpClient');
   const { defaults } = httpClientBuilder.getInstance();
   defaults.adapter = () => new Promise(() => {});
   const historyLength = window.history.length;
-  await act(async () => render(<App />));
+  const page = route.startsWith('/image-viewer') ? <ClockWindow /> : <App />;
+  await act(async () => render(<PageRoot>{page}</PageRoot>));
   // The page comes a frame after the window's own frame.
   await act(() => new Promise((resolve) => requestAnimationFrame(() => setTimeout(resolve, 1))));
   return { historyLength, store, defaults, signOut: () => store.dispatch(logout()) };
@@ -54,7 +57,7 @@ afterEach(() => {
   sent.mockClear();
 });
 
-it.each(['/success', '/nowhere', '/calendar/more', '/shelf', '/my', '/image-viewer'])(
+it.each(['/success', '/nowhere', '/calendar/more', '/shelf', '/my'])(
   'leads a guest home from %s and leaves no trace in the history',
   async (route) => {
     const { historyLength } = await openWindow(route);
@@ -67,6 +70,12 @@ it('leads a guest home each time', async () => {
   await openWindow('/shelf');
   await goTo('/shelf');
   expect(path()).toBe('/');
+});
+
+it('closes a clock window without a session', async () => {
+  const close = vi.spyOn(window, 'close').mockReturnValue();
+  await openWindow('/image-viewer');
+  expect(close).toHaveBeenCalledOnce();
 });
 
 it('shows a clock window nothing and every other one a sign of life until the session is read', async () => {

@@ -1,17 +1,30 @@
-import { Provider } from 'react-redux';
-import { HashRouter } from 'react-router';
-import { store } from '../app/store/store';
-import { ToastAutoDismiss } from '../app/toast/ToastAutoDismiss';
-import { ToastArea } from './ToastArea';
-import { WindowSwitch } from './WindowSwitch';
+import { type ComponentType, lazy, Suspense } from 'react';
+import { HashRouter, useLocation } from 'react-router';
+import { MainUi } from './MainUi';
+
+/** Release builds leave these pages and all that they import out. */
+const DEVELOPMENT_PAGES: Readonly<Record<string, ComponentType>> =
+  process.env.NODE_ENV === 'production'
+    ? {}
+    : {
+        '/showcase': lazy(() => import('./showcase/ShowcasePage').then((page) => ({ default: page.ShowcasePage }))),
+        '/showcase/worlds': lazy(() => import('./showcase/WorldsPage').then((page) => ({ default: page.WorldsPage }))),
+      };
+
+function Page() {
+  const DevelopmentPage = DEVELOPMENT_PAGES[useLocation().pathname];
+  return DevelopmentPage ? (
+    <Suspense>
+      <DevelopmentPage />
+    </Suspense>
+  ) : (
+    <MainUi />
+  );
+}
 
 /** A change of page is no transition to React: it would give way to every float that moves on the stage. */
 export const App = () => (
-  <Provider store={store}>
-    <HashRouter useTransitions={false}>
-      <WindowSwitch />
-      <ToastAutoDismiss />
-      <ToastArea />
-    </HashRouter>
-  </Provider>
+  <HashRouter useTransitions={false}>
+    <Page />
+  </HashRouter>
 );

@@ -1,6 +1,6 @@
 import { useEffect, useLayoutEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { Navigate, type RouteObject, useLocation, useRoutes } from 'react-router';
+import { Navigate, type RouteObject, useLocation, useNavigate, useRoutes } from 'react-router';
 import { AccountPage } from '../account/AccountPage';
 import { applyUIVariantClass, getUIVariant, subscribeUIVariant, useUIVariant } from '../app/appearance/uiVariant';
 import { FaultBoundary } from '../app/kit/FaultBoundary';
@@ -8,7 +8,6 @@ import { LoadingOrbit } from '../app/kit/LoadingOrbit';
 import { PATHS } from '../app/navigation/paths';
 import { useAppLifecycle } from '../app/session/useAppLifecycle';
 import { loadFaces } from '../app/styles/loadFaces';
-import { ImageViewerPage } from '../deskClocks/ImageViewerPage';
 import {
   AppUpdatePrompt,
   useAnalyticsUserProperties,
@@ -20,32 +19,21 @@ import { shellRoutes } from './routes/shellRoutes';
 import { DragHeader } from './titleBar/DragHeader';
 import './MainUi.css';
 
-type WindowKind = 'clock' | 'account' | 'main';
-
-const windowKindOf = (path: string): WindowKind =>
-  path === '/image-viewer' ? 'clock' : path === '/my' ? 'account' : 'main';
-
-function ClockWindow() {
-  const { search } = useLocation();
-  return <ImageViewerPage deskPlace={new URLSearchParams(search).has('deskPlace')} />;
-}
+type WindowKind = 'account' | 'main';
 
 const home = <Navigate to={PATHS.today} replace />;
 
 const windowRoutes: RouteObject[] = [
   {
     element: <RequireAuthLayout />,
-    children: [
-      { path: '/image-viewer', element: <ClockWindow /> },
-      { path: '/my', element: <AccountPage /> },
-    ],
+    children: [{ path: '/my', element: <AccountPage /> }],
   },
   { path: '/success', element: home },
   shellRoutes,
   { path: '*', element: home },
 ];
 
-/** A clock or the account without a session has nothing to show, and the home belongs to the main window. */
+/** The account without a session has nothing to show, and the home belongs to the main window. */
 function useCloseAtHome(kind: WindowKind): boolean {
   const [first] = useState(kind);
   const isStray = first !== 'main' && kind === 'main';
@@ -56,14 +44,13 @@ function useCloseAtHome(kind: WindowKind): boolean {
 }
 
 /** Wears the classes of the chosen theme as long as this window shows the main UI. */
-function useVariantClass(enabled: boolean): void {
+function useVariantClass(): void {
   const [variant] = useUIVariant();
   // biome-ignore lint/correctness/useExhaustiveDependencies: another variant, another class
   useLayoutEffect(() => {
-    if (!enabled) return;
     applyUIVariantClass();
     return () => document.documentElement.classList.remove('ui-b', 'ui-c');
-  }, [enabled, variant]);
+  }, [variant]);
 }
 
 /** The main process knows the home that people see, and another choice loads it. */
@@ -74,27 +61,25 @@ function useVariantSync(enabled: boolean): void {
   useEffect(() => (enabled ? subscribeUIVariant(() => window.location.reload()) : undefined), [enabled]);
 }
 
-/** The main window, the clock windows and the account window, once the stored session has been read. */
+/** The main window and the account window, once the stored session has been read. */
 export function MainUi() {
   const { t } = useTranslation();
-  const kind = windowKindOf(useLocation().pathname);
+  const navigate = useNavigate();
+  const { pathname } = useLocation();
+  const kind: WindowKind = pathname === '/my' ? 'account' : 'main';
   const isStray = useCloseAtHome(kind);
   const isMain = kind === 'main' && !isStray;
-  useRouteTracking();
+  useRouteTracking(pathname);
   const isGateOpen = useMainUiExperimentGate(isMain);
-  useVariantClass(kind !== 'clock');
-  useEffect(() => {
-    if (kind !== 'clock') loadFaces();
-  }, [kind]);
+  useVariantClass();
+  useEffect(loadFaces, []);
   useVariantSync(isMain);
   useAnalyticsUserProperties(isMain && isGateOpen);
-  const { isInitialized } = useAppLifecycle();
+  const { isInitialized } = useAppLifecycle(pathname, () => void navigate(PATHS.today, { replace: true }));
   const page = useRoutes(windowRoutes);
   if (isStray) return null;
 
   if (!isInitialized || !isGateOpen) {
-    // A clock floats in on nothing.
-    if (kind === 'clock') return null;
     return (
       <div className="bq-starting">
         <LoadingOrbit label={t('Initializing...')} />
@@ -104,8 +89,8 @@ export function MainUi() {
   return (
     <div className="app-container">
       {kind === 'account' && <DragHeader />}
-      {kind !== 'clock' && <AppUpdatePrompt showReadyDialog={kind === 'main'} />}
-      {kind === 'clock' ? page : <FaultBoundary>{page}</FaultBoundary>}
+      <AppUpdatePrompt showReadyDialog={kind === 'main'} />
+      <FaultBoundary>{page}</FaultBoundary>
     </div>
   );
 }

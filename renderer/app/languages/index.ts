@@ -1,4 +1,4 @@
-import i18next from 'i18next';
+import i18next, { type Resource } from 'i18next';
 import { initReactI18next } from 'react-i18next';
 import { CONTENT_LOCALES, isContentLocale, type Locale } from '../../../shared/locales';
 import { loadScript } from '../loadScript';
@@ -31,6 +31,12 @@ function addTexts(language: Locale): boolean {
   i18next.addResourceBundle('en', NAMESPACE, found.english);
   i18next.addResourceBundle(language, NAMESPACE, found.texts);
   return true;
+}
+
+/** The translator copies what is added later, but takes these as they are. */
+function firstTexts(language: Locale): Resource {
+  const found = globalThis.languageTexts?.[language];
+  return found ? { en: { [NAMESPACE]: found.english }, [language]: { [NAMESPACE]: found.texts } } : {};
 }
 
 /** Of two changes under way the later one holds; nothing is stored whose texts can't be had. */
@@ -69,14 +75,13 @@ i18next.use(initReactI18next).init({
   supportedLngs: CONTENT_LOCALES,
   fallbackLng: 'en',
   load: 'currentOnly',
-  resources: {},
+  resources: firstTexts(languageOf(preference)),
   initAsync: false,
   // Keys are whole texts, with all their dots and colons.
   keySeparator: false,
   nsSeparator: false,
   interpolation: { escapeValue: false },
 });
-addTexts(getAppLanguage());
 
 i18next.on('languageChanged', announceLanguage);
 onSharedTextChange(LANGUAGE_STORAGE_KEY, followPreference);

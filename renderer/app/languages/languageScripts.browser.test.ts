@@ -2,11 +2,12 @@ import { mkdtempSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { pathToFileURL } from 'node:url';
-import { type BuildOptions, build } from 'esbuild';
+import { build } from 'esbuild';
 import type { Browser, BrowserContext } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import { launchChromium } from '../../../e2e/chromium';
-import { START_SCRIPT, writeLanguageScripts } from '../../../scripts/languageScripts';
+import { compileInlineScript } from '../../../scripts/inlineScript';
+import { writeLanguageScripts } from '../../../scripts/languageScripts';
 import { pageDocument, pagePolicy } from '../../../scripts/pageDocument';
 import { developmentSettings } from '../../../scripts/settings';
 
@@ -25,17 +26,17 @@ let system: BrowserContext;
 
 beforeAll(async () => {
   folder = mkdtempSync(join(tmpdir(), 'languages-'));
-  const common: BuildOptions = { bundle: true };
-  await writeLanguageScripts(common, folder);
+  writeLanguageScripts(folder);
   await build({
-    ...common,
     stdin: { contents: PAGE, resolveDir: import.meta.dirname },
-    outfile: join(folder, 'page.js'),
+    outfile: join(folder, 'index.js'),
+    bundle: true,
   });
+  const start = await compileInlineScript('renderer/entry/start.ts');
   const elsewhere = 'http://127.0.0.1:9/';
   const servers = { apiUrl: elsewhere, filesUrl: elsewhere, verificationUrl: elsewhere, websiteUrl: elsewhere };
-  const policy = pagePolicy(developmentSettings(servers, ''), []);
-  writeFileSync(join(folder, 'page.html'), pageDocument('page', policy, START_SCRIPT));
+  const policy = pagePolicy(developmentSettings(servers, ''), [start]);
+  writeFileSync(join(folder, 'page.html'), pageDocument('index', policy, start));
   browser = await launchChromium();
   system = await browser.newContext({ locale: 'de-AT' });
 });

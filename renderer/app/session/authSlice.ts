@@ -6,7 +6,11 @@ import type { AuthState, TokenPair } from './sessionBridge';
 /** Reads the session that the last run of the application, or another window, has left. */
 export const checkAuthState = createAsyncThunk('auth/checkAuth', async (_, { rejectWithValue }) => {
   try {
-    return { token: await secureStorage.getToken('access'), refreshToken: await secureStorage.getToken('refresh') };
+    const [token, refreshToken] = await Promise.all([
+      secureStorage.getToken('access'),
+      secureStorage.getToken('refresh'),
+    ]);
+    return { token, refreshToken };
   } catch {
     return rejectWithValue('Failed to load auth state');
   }

@@ -1,8 +1,7 @@
 // @vitest-environment happy-dom
 import { AxiosError, type InternalAxiosRequestConfig } from 'axios';
-import { act } from 'react';
+import { act, useState } from 'react';
 import { Provider } from 'react-redux';
-import { MemoryRouter, useLocation } from 'react-router';
 import { toast } from 'sonner';
 import { afterEach, beforeAll, expect, it, vi } from 'vitest';
 import { cleanUp, render } from '../motion/testing/render';
@@ -25,9 +24,11 @@ afterEach(() => {
   vi.restoreAllMocks();
 });
 
-function Page({ useLifecycle }: { readonly useLifecycle: () => { readonly isInitialized: boolean } }) {
-  const { pathname } = useLocation();
-  return useLifecycle().isInitialized ? pathname : 'waiting';
+type Lifecycle = typeof import('./useAppLifecycle').useAppLifecycle;
+
+function Page({ useLifecycle, route }: { readonly useLifecycle: Lifecycle; readonly route: string }) {
+  const [path, setPath] = useState(route);
+  return useLifecycle(path, () => setPath('/')).isInitialized ? path : 'waiting';
 }
 
 /** A window that finds a stored session; the network fails for the first `failures` requests. */
@@ -44,9 +45,7 @@ async function openPage(failures = 0, route = '/shelf') {
   localStorage.setItem('brisquel.desktop-oauth-state', '{}');
   const { container } = render(
     <Provider store={store}>
-      <MemoryRouter initialEntries={[route]}>
-        <Page useLifecycle={useAppLifecycle} />
-      </MemoryRouter>
+      <Page useLifecycle={useAppLifecycle} route={route} />
     </Provider>,
   );
   return { desktop, store, container, answer };

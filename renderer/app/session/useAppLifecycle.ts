@@ -1,5 +1,4 @@
 import { useEffect, useRef } from 'react';
-import { useLocation, useNavigate } from 'react-router';
 import { fetchUserAsync } from '../api/storeActions';
 import { useRetries } from '../http/useRetries';
 import { localLogger } from '../log/localLogger';
@@ -16,14 +15,13 @@ function summaryOf({ id, role, status, provider }: CurrentUser) {
 }
 
 /** Runs the session of a window: reads it at the start, fetches the user, ends it when another window has. */
-export function useAppLifecycle(): { readonly isInitialized: boolean } {
+export function useAppLifecycle(pathname: string, onLogout?: () => void): { readonly isInitialized: boolean } {
   const dispatch = useAppDispatch();
-  const navigate = useNavigate();
-  const { pathname } = useLocation();
   const { isInitialized, isAuthenticated } = useAppSelector((state) => state.auth);
   const { currentUser, error } = useAppSelector((state) => state.user);
   const logged = useRef<{ auth?: boolean; user?: string }>({});
   const firstPath = useRef(pathname);
+  const leave = useLatest(onLogout);
 
   useEffect(() => {
     const nodeEnv = globalThis.desktopBridge?.env.BUILD_MODE;
@@ -70,9 +68,9 @@ export function useAppLifecycle(): { readonly isInitialized: boolean } {
       globalThis.desktopBridge?.ipc.on('app-logout', () => {
         logged.current = {};
         dispatch(logout());
-        void navigate('/', { replace: true });
+        leave.current?.();
       }),
-    [dispatch, navigate],
+    [dispatch, leave],
   );
 
   return { isInitialized };

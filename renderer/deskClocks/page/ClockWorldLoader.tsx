@@ -1,4 +1,4 @@
-import { useLayoutEffect } from 'react';
+import { useEffect, useLayoutEffect } from 'react';
 import { useTranslation } from 'react-i18next';
 import type { ImageWindowRecord } from '../../../shared/channels';
 import { DeskClockView } from '../view/DeskClockView';
@@ -30,14 +30,22 @@ export function ClockWorldLoader(props: Props) {
   const { t } = useTranslation();
   const { load, status, world, cover, emoji, reload } = useClockWorld(identifier, replacement, onFailure);
   const coverUrl = useDisplayCover(cover);
-  useMissingResourceClose(status === 'missing' && !replacement);
+  const isClosing = status === 'missing' && !replacement;
+  useMissingResourceClose(isClosing);
   useLayoutEffect(() => {
     if (active) onWorldChange(world);
   }, [active, world, onWorldChange]);
 
+  const hasNoClock = status === 'failed' || status === 'missing';
+  useEffect(() => {
+    // The window may still be hidden: what it says has to be seen.
+    if (hasNoClock) globalThis.desktopBridge?.ipc.sendMessage('emoji-pack-presentable');
+  }, [hasNoClock]);
+
   const loading = status === 'loading';
   const title = world?.title || t('时钟资源');
-  if (status === 'failed' || (loading && load > 1)) {
+  if (isClosing) return <p className="bq-clock-missing">{t('资源加载异常，窗口即将关闭...')}</p>;
+  if (hasNoClock || (loading && load > 1)) {
     return (
       <ClockLoadFallback
         coverUrl={coverUrl}
@@ -48,7 +56,6 @@ export function ClockWorldLoader(props: Props) {
       />
     );
   }
-  if (status === 'missing') return <p className="bq-clock-missing">{t('资源加载异常，窗口即将关闭...')}</p>;
 
   const clock = { active, emoji, world, fullscreenBackgroundActive: isFullscreen };
   const content = { emoji, loading, onPresentable };

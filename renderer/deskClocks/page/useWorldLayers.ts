@@ -92,15 +92,20 @@ export function useWorldLayers(): WorldLayers {
     [change],
   );
 
-  const onFailure = useCallback((layerId: number) => {
-    const { current } = latest.current;
-    if (current?.id !== layerId || current.ready || failed.current === layerId) return;
-    failed.current = layerId;
-    settleWorldSwap();
-    const { current: record } = lastGood;
-    // Without another world to go back to, this one says that it has failed.
-    if (record?.id !== undefined && record.id !== current.identifier.id) restoreWorld(record);
-  }, []);
+  const onFailure = useCallback(
+    (layerId: number) => {
+      const { current, outgoing } = latest.current;
+      if (current?.id !== layerId || current.ready || failed.current === layerId) return;
+      failed.current = layerId;
+      settleWorldSwap();
+      const { current: record } = lastGood;
+      // Still there, it needs no server to come back.
+      if (outgoing) change({ current: outgoing, outgoing: null });
+      // Without another world to go back to, this one says that it has failed.
+      else if (record?.id !== undefined && record.id !== current.identifier.id) restoreWorld(record);
+    },
+    [change],
+  );
 
   return { ...stack, onPresentable, onFailure };
 }

@@ -1,0 +1,20 @@
+import { useEffect } from 'react';
+import { useAppLifecycle } from '../app/session/useAppLifecycle';
+import { useAppSelector } from '../app/store/hooks';
+import { ImageViewerPage } from '../deskClocks/ImageViewerPage';
+import { useRouteTracking } from '../later/analytics';
+import { readWindowRoute } from './windowRoute';
+
+/** Only for users who are signed in: without a session the window closes. */
+export function ClockWindow() {
+  const { path, query } = readWindowRoute();
+  useRouteTracking(path);
+  const { isInitialized } = useAppLifecycle(path);
+  const isAuthenticated = useAppSelector((state) => state.auth.isAuthenticated);
+  const isGuest = isInitialized && !isAuthenticated;
+  useEffect(() => {
+    if (isGuest) window.close();
+  }, [isGuest]);
+  // Its picture needn't wait until the session has been read, and requests find their token by themselves.
+  return isGuest ? null : <ImageViewerPage deskPlace={query.has('deskPlace')} />;
+}

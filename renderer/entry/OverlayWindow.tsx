@@ -1,0 +1,12 @@
+import { DeskTrialPage } from '../deskClocks/DeskTrialPage';
+import { FlyOverlayPage, MinerOverlayPage } from '../later/restReminder';
+import { DesktopWallpaperPage } from '../later/wallpaper';
+import { readWindowRoute } from './windowRoute';
+
+/** Windows that wait for no session: the rest reminder over the desktop, the wallpaper, and a guest's trial. */
+export function OverlayWindow() {
+  const { path, query } = readWindowRoute();
+  if (path === '/trial') return <DeskTrialPage />;
+  if (path === '/desktop-wallpaper') return <DesktopWallpaperPage />;
+  return query.get('mode') === 'miner' ? <MinerOverlayPage /> : <FlyOverlayPage />;
+}

@@ -1,0 +1,5 @@
+import './ground';
+import { ClockWindow } from './ClockWindow';
+import { startPage } from './startPage';
+
+startPage(<ClockWindow />);

@@ -1,0 +1,5 @@
+import './ground';
+import { OverlayWindow } from './OverlayWindow';
+import { startPage } from './startPage';
+
+startPage(<OverlayWindow />);
