@@ -9,8 +9,8 @@ const sendMessage = vi.fn();
 
 beforeEach(() => {
   vi.useFakeTimers();
-  const on = (_channel: string, listener: typeof show) => {
-    show = (...args) => act(() => listener(...args));
+  const on = (channel: string, listener: typeof show) => {
+    if (channel === 'emoji-pack-show') show = (...args) => act(() => listener(...args));
     return () => {};
   };
   vi.stubGlobal('desktopBridge', { ipc: { on, sendMessage } });
