@@ -1,5 +1,6 @@
 import { benchServer } from '../content-server/bench';
 import { benchClocks } from './benchClocks';
+import { benchDesk } from './benchDesk';
 import { benchShop } from './benchShop';
 import { benchStage } from './benchStage';
 import { benchStart } from './benchStart';
@@ -8,6 +9,7 @@ import { PlainFailure } from './plainFailure';
 
 const BENCHES: Readonly<Record<string, (args: readonly string[]) => Promise<void>>> = {
   clocks: benchClocks,
+  desk: () => benchDesk(),
   server: () => benchServer(),
   shop: benchShop,
   stage: () => benchStage(),

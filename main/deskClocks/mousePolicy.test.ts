@@ -111,7 +111,17 @@ it('a desktop at rest is asked for the cursor and nothing else', async () => {
   refreshImageMousePolicy();
   expect(switchWindow).toHaveBeenCalledOnce();
 
-  expect(vi.getTimerCount()).toBe(1);
+  const timers = () => vi.getTimerCount();
+  expect(timers()).toBe(1);
+  const windows = desktop.windows.all();
+  for (const window of windows) window.hide();
+  expect(timers()).toBe(0);
+  for (const window of windows) window.showInactive();
+  expect(timers()).toBe(1);
+  for (const window of windows) window.minimize();
+  expect(timers()).toBe(0);
+  windows[0]?.restore();
+  expect(timers()).toBe(1);
   for (const window of desktop.windows.all()) window.destroy();
-  expect(vi.getTimerCount()).toBe(0);
+  expect(timers()).toBe(0);
 });

@@ -16,11 +16,14 @@ interface ClockMouse {
   isCaptured: boolean;
   /** What the window does now; null: it has to be told anew. */
   letsPass: boolean | null;
+  /** Set while the window can be seen. */
+  stopFollowing: Unsubscribe | null;
 }
 
 /** By the page's id. */
 const clocks = new Map<number, ClockMouse>();
-let stopFollowing: Unsubscribe | null = null;
+
+const isInSight = ({ window }: ClockMouse): boolean => !window.isDestroyed && window.isVisible && !window.isMinimized;
 
 function isOnClock({ window, rects }: ClockMouse, cursor: Point): boolean {
   const { x, y, width, height } = window.getBounds();
@@ -29,8 +32,8 @@ function isOnClock({ window, rects }: ClockMouse, cursor: Point): boolean {
 }
 
 function decide(clock: ClockMouse, cursor = platform().screens.cursor()): void {
+  if (!isInSight(clock)) return;
   const { window, isCaptured } = clock;
-  if (window.isDestroyed || !window.isVisible || window.isMinimized) return;
   const takesAll = isCaptured || panelSessions.has(window.id) || isOffDesk(window);
   const letsPass = !takesAll && !isOnClock(clock, cursor);
   if (letsPass === clock.letsPass) return;
@@ -38,17 +41,28 @@ function decide(clock: ClockMouse, cursor = platform().screens.cursor()): void {
   clock.letsPass = letsPass;
 }
 
+function follow(clock: ClockMouse): void {
+  if (isInSight(clock)) {
+    clock.stopFollowing ??= followCursor((cursor) => decide(clock, cursor));
+    return;
+  }
+  clock.stopFollowing?.();
+  clock.stopFollowing = null;
+}
+
 /** Follows a new clock window until it closes. */
 export function attachImageMousePolicy(window: DesktopWindow): void {
   const { page } = window;
-  const clock: ClockMouse = { window, rects: null, isCaptured: false, letsPass: null };
+  const clock: ClockMouse = { window, rects: null, isCaptured: false, letsPass: null, stopFollowing: null };
   clocks.set(page.id, clock);
-  stopFollowing ??= followCursor((cursor) => {
-    for (const each of clocks.values()) decide(each, cursor);
-  });
 
   // The cursor may rest while the window comes to it.
-  for (const event of ['focus', 'show', 'restore', 'move', 'resize'] as const) window.on(event, () => decide(clock));
+  for (const event of ['focus', 'show', 'restore', 'move', 'resize', 'hide', 'minimize'] as const) {
+    window.on(event, () => {
+      follow(clock);
+      decide(clock);
+    });
+  }
   const startAnew = (rects: readonly Area[] | null) => {
     Object.assign(clock, { rects, isCaptured: false, letsPass: null });
     decide(clock);
@@ -58,10 +72,9 @@ export function attachImageMousePolicy(window: DesktopWindow): void {
   page.on('gone', () => startAnew([]));
   window.on('closed', () => {
     clocks.delete(page.id);
-    if (clocks.size > 0) return;
-    stopFollowing?.();
-    stopFollowing = null;
+    clock.stopFollowing?.();
   });
+  follow(clock);
   decide(clock);
 }
 

@@ -6,7 +6,7 @@ import { traitsOf } from './readPlugin';
 import { mountAlone } from './testing/mountAlone';
 
 /**
- * The page that `npm run bench -- clocks` measures. Its address says how to play "/plugin.js": in the player, alone
+ * The page that `npm run bench -- clocks` measures. Its address says how to play "plugin.js": in the player, alone
  * (`alone`, at its own pace with `paced`) or in a bare frame (`frames`), and how many of them (`clocks=4`).
  */
 const query = new URLSearchParams(location.search);
@@ -39,7 +39,7 @@ function holdFrames(fps: number): void {
 }
 
 async function playAlone(container: HTMLElement, index: number): Promise<void> {
-  const address = new URL(`/plugin.js?${index}`, location.href).href;
+  const address = new URL(`plugin.js?${index}`, location.href).href;
   const { default: plugin } = (await import(address)) as { default: ClockPlugin };
   if (query.has('paced')) holdFrames(traitsOf(plugin.animation).frameRate);
   mountAlone(plugin, container);
@@ -47,7 +47,7 @@ async function playAlone(container: HTMLElement, index: number): Promise<void> {
 
 /** What a sandboxed frame costs by itself. */
 async function playInFrame(container: HTMLElement): Promise<void> {
-  const source = await (await fetch('/plugin.js')).text();
+  const source = await (await fetch('plugin.js')).text();
   const frame = document.createElement('iframe');
   frame.setAttribute('sandbox', 'allow-scripts');
   frame.style.cssText = 'display: block; width: 100%; height: 100%; border: 0';
@@ -67,7 +67,7 @@ async function playInFrame(container: HTMLElement): Promise<void> {
 const playInPlayer = (container: HTMLElement): Promise<void> =>
   new Promise((resolve, reject) => {
     const onFailure = (message: string) => reject(new Error(message));
-    mountCodeClockPlayer(container, { fileUrl: '/plugin.js', onReady: resolve, onFailure });
+    mountCodeClockPlayer(container, { fileUrl: 'plugin.js', onReady: resolve, onFailure });
   });
 
 const containers = Array.from({ length: count }, () => {

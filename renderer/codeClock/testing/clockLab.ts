@@ -18,11 +18,8 @@ export interface ClockLabServer {
 
 type ServedFile = readonly [type: string, body: string];
 
-/** Serves a script of this folder in a page document under the content policy of the application. */
-export async function serveClockPage(
-  entry: string,
-  moreFiles: Readonly<Record<string, ServedFile>> = {},
-): Promise<ClockLabServer> {
+/** A script of this folder as "page.js", and a page document for it under the content policy of the application. */
+export async function buildClockPage(entry: string): Promise<{ readonly document: string; readonly script: string }> {
   const scripts: string[] = [];
   const bundle = await build({
     entryPoints: [join(projectRoot, 'renderer/codeClock', entry)],
@@ -34,11 +31,20 @@ export async function serveClockPage(
   });
   const elsewhere = 'http://127.0.0.1:9';
   const servers = { apiUrl: elsewhere, filesUrl: elsewhere, verificationUrl: elsewhere, websiteUrl: elsewhere };
-  const settings = developmentSettings(servers, '');
+  const policy = pagePolicy(developmentSettings(servers, ''), scripts);
+  return { document: pageDocument('page', policy), script: bundle.outputFiles[0]?.text ?? '' };
+}
+
+/** Serves such a page. */
+export async function serveClockPage(
+  entry: string,
+  moreFiles: Readonly<Record<string, ServedFile>> = {},
+): Promise<ClockLabServer> {
+  const { document, script } = await buildClockPage(entry);
   const files: Record<string, ServedFile> = {
     ...moreFiles,
-    '/': ['text/html', pageDocument('page', pagePolicy(settings, scripts))],
-    '/page.js': ['text/javascript', bundle.outputFiles[0]?.text ?? ''],
+    '/': ['text/html', document],
+    '/page.js': ['text/javascript', script],
     '/page.css': ['text/css', ''],
     '/favicon.ico': ['image/x-icon', ''],
   };

@@ -7,7 +7,9 @@ import type { DisplayWorld } from '../worlds/displayWorld';
 import { ClockLoadFallback } from './ClockLoadFallback';
 import { ClockCoverCrossfade } from './cover/ClockCoverCrossfade';
 import { WorldSwapCover } from './cover/WorldSwapCover';
+import type { Placement } from './useClockEntrance';
 import { useClockWorld } from './useClockWorld';
+import { useCoverFirst } from './useCoverFirst';
 import { useDisplayCover } from './useDisplayCover';
 import { useMissingResourceClose } from './useMissingResourceClose';
 import './ClockWorldLoader.css';
@@ -18,6 +20,7 @@ interface Props {
   readonly replacement: boolean;
   /** False for the world that leaves. */
   readonly active: boolean;
+  readonly placement: Placement;
   readonly isFullscreen: boolean;
   readonly onWorldChange: (world: DisplayWorld | null) => void;
   readonly onPresentable: () => void;
@@ -26,10 +29,11 @@ interface Props {
 
 /** One world of a clock window, from its record to the clock that runs. */
 export function ClockWorldLoader(props: Props) {
-  const { identifier, replacement, active, isFullscreen, onWorldChange, onPresentable, onFailure } = props;
+  const { identifier, replacement, active, placement, isFullscreen, onWorldChange, onPresentable, onFailure } = props;
   const { t } = useTranslation();
   const { load, status, world, cover, emoji, reload } = useClockWorld(identifier, replacement, onFailure);
   const coverUrl = useDisplayCover(cover);
+  const mayStart = useCoverFirst(cover, placement);
   const isClosing = status === 'missing' && !replacement;
   useMissingResourceClose(isClosing);
   useLayoutEffect(() => {
@@ -62,7 +66,7 @@ export function ClockWorldLoader(props: Props) {
   if (!replacement) {
     return (
       <ClockCoverCrossfade key={load} {...content} coverUrl={coverUrl} title={title}>
-        {emoji && <DeskClockView {...clock} />}
+        {emoji && mayStart && <DeskClockView {...clock} />}
       </ClockCoverCrossfade>
     );
   }

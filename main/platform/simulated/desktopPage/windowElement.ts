@@ -49,6 +49,7 @@ function hold(handle: HTMLElement, start: (screen: Point) => void): void {
 export function dressWindow(body: WindowBody, view: WindowView, system: string, hooks: WindowHooks): void {
   const { root, title, bar, ground, buttons, content } = body;
   root.dataset.visible = String(view.isVisible);
+  root.dataset.drawn = String(view.isPageVisible);
   root.dataset.clickThrough = String(view.clickThrough !== 'off');
   root.dataset.shadow = String(view.hasShadow && !view.isFullScreen);
   root.dataset.round = String(view.hasRoundCorners && !view.isFullScreen);

@@ -66,9 +66,15 @@ const controlActions = (desktop: SimulatedDesktop) => ({
     void window.page.load(address);
     return window.id;
   },
+  hideWindow: (id: number) => desktop.windows.byId(id)?.hide(),
   closeWindow: (id: number) => desktop.windows.byId(id)?.close(),
   crashPage: (window: number) => desktop.windows.byId(window)?.page.crash(),
   quit: () => desktop.application.quit(),
+  /** Processor time of the main process so far, in milliseconds. */
+  processorTime: () => {
+    const { user, system } = process.cpuUsage();
+    return (user + system) / 1000;
+  },
 });
 
 export type ControlActions = ReturnType<typeof controlActions>;

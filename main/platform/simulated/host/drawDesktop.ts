@@ -1,4 +1,4 @@
-import type { MenuItem } from '../../platform';
+import type { MenuItem, Rectangle } from '../../platform';
 import type { SimulatedDesktop } from '../desktop';
 import { SimulatedWindow } from '../model/window';
 import { windowParts } from '../model/windowParts';
@@ -18,6 +18,22 @@ const BAR_LEVEL = 24;
 export const nameOf = (one: Standing): `window ${number}` | `browser ${number}` =>
   one instanceof SimulatedWindow ? `window ${one.id}` : `browser ${one.id}`;
 
+const holds = (outer: Rectangle, inner: Rectangle): boolean =>
+  outer.x <= inner.x &&
+  outer.y <= inner.y &&
+  outer.x + outer.width >= inner.x + inner.width &&
+  outer.y + outer.height >= inner.y + inner.height;
+
+/** Nothing of the window can be seen behind a single one of those above it. */
+const isCovered = (window: SimulatedWindow, above: readonly Standing[]): boolean =>
+  above.some(
+    (one) =>
+      one instanceof SimulatedWindow &&
+      one.isVisible &&
+      !one.options.transparent &&
+      holds(one.getBounds(), window.getBounds()),
+  );
+
 export function drawDesktop(desktop: SimulatedDesktop, means: DrawingMeans): DesktopView {
   const { identity, windows, menus, screens, appearance, clock, application } = desktop;
   const standing = windows.standing();
@@ -26,10 +42,10 @@ export function drawDesktop(desktop: SimulatedDesktop, means: DrawingMeans): Des
   const owners = new Set(menus.messageBoxes.map(({ owner }) => owner?.id));
 
   const parts: Record<string, unknown> = {};
-  for (const one of standing) {
+  for (const [index, one] of standing.entries()) {
     parts[nameOf(one)] =
       one instanceof SimulatedWindow
-        ? drawWindow(one, identity.system, owners.has(one.id))
+        ? drawWindow(one, identity.system, owners.has(one.id), isCovered(one, standing.slice(index + 1)))
         : { id: one.id, bounds: one.bounds, address: one.address, source: means.browserSource(one.id) };
   }
   return {
@@ -72,7 +88,12 @@ const menuPlace = (
   at: { readonly x: number; readonly y: number } | undefined,
 ) => (at ? { x: content.x + at.x, y: content.y + at.y } : desktop.screens.cursor());
 
-function drawWindow(window: SimulatedWindow, system: string, isModallyBlocked: boolean): WindowView {
+function drawWindow(
+  window: SimulatedWindow,
+  system: string,
+  isModallyBlocked: boolean,
+  isCovered: boolean,
+): WindowView {
   const { options, page } = window;
   const isMac = system === 'darwin';
   const parts = windowParts(system, options, window.areButtonsVisible);
@@ -85,7 +106,7 @@ function drawWindow(window: SimulatedWindow, system: string, isModallyBlocked: b
     title: options.title ?? '',
     bounds: window.getBounds(),
     isVisible: window.isVisible,
-    isPageVisible: options.keepsPaceInBackground === true || window.isVisible || !window.wasShown,
+    isPageVisible: options.keepsPaceInBackground === true || (window.isVisible && !isCovered) || !window.wasShown,
     isAboveBars: window.levelNumber > BAR_LEVEL,
     isMinimized: window.isMinimized,
     isFullScreen: window.isFullScreen,

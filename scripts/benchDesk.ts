@@ -1,0 +1,242 @@
+import { mkdirSync, writeFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { setTimeout as wait } from 'node:timers/promises';
+import type { Frame } from 'playwright-core';
+import { compilePlugin } from '../content-server/compilePlugin';
+import { frontRow } from '../content-server/data/groups';
+import { worlds } from '../content-server/data/worlds';
+import { type Journey, startJourney } from '../e2e/brisquel';
+import { signIn } from '../e2e/signIn';
+import { buildClockPage } from '../renderer/codeClock/testing/clockLab';
+import { CLOCK_WINDOW_SIZES } from '../shared/clockSizes';
+import { readUsage } from './browserUsage';
+import { medianOf } from './median';
+import { projectRoot } from './project';
+
+const DRAWINGS = 8;
+const ROUNDS = 3;
+const SAMPLE_MS = 4000;
+/** Until clocks have opened behind their covers, and nothing else is under way. */
+const SETTLED_MS = 4000;
+/** Until nothing is left of closed windows, and their worlds may open again. */
+const CLOSED_MS = 1500;
+
+const EDGE = CLOCK_WINDOW_SIZES.M;
+const clockWorlds = frontRow.slice(0, 4).flatMap((id) => worlds.find((world) => world.id === id) ?? []);
+
+interface Setting {
+  readonly journey: Journey;
+  /** The main window's page, and its window. */
+  readonly page: Frame;
+  readonly mainWindow: number;
+  /** Opens a page of `writeLimits` in an empty transparent window. */
+  readonly openLimit: (world: number, page: string, index?: number) => Promise<number>;
+}
+
+/** A world's picture, and its plugin alone: what no clock can undercut. */
+async function writeLimits({ rendererFolder, server }: Journey): Promise<void> {
+  const { document, script } = await buildClockPage('bench.ts');
+  for (const { id, plugin } of clockWorlds) {
+    const files = {
+      'picture.html': `<!doctype html><img width="${EDGE}" src="${server.filesUrl}/worlds/${id}/poster.webp">`,
+      'alone.html': document,
+      'page.js': script,
+      'page.css': '',
+      'plugin.js': await compilePlugin(join(projectRoot, 'content-server', 'plugins', `${plugin}.ts`)),
+    };
+    const folder = join(rendererFolder, `world-${id}`);
+    mkdirSync(folder);
+    for (const [name, text] of Object.entries(files)) writeFileSync(join(folder, name), text);
+  }
+}
+
+async function prepare(journey: Journey): Promise<Setting> {
+  await signIn(journey);
+  const page = await journey.windowPage();
+  await page.locator('nav').first().waitFor();
+  await writeLimits(journey);
+  const [main] = (await journey.control('state')).windows;
+  if (!main) throw new Error('No main window');
+  return {
+    journey,
+    page,
+    mainWindow: main.id,
+    openLimit(world, name, index = 0) {
+      const place = { x: 560 + index * 28, y: 300 + index * 28, width: EDGE, height: EDGE };
+      const address = main.page.replace(/index\.html.*/, `world-${world}/${name}`);
+      return journey.control('openWindow', { ...place, transparent: true, frame: false, shadow: false }, address);
+    },
+  };
+}
+
+async function closeOthers({ journey: { control }, mainWindow }: Setting): Promise<void> {
+  for (const { id } of (await control('state')).windows) if (id !== mainWindow) await control('closeWindow', id);
+  await wait(CLOSED_MS);
+}
+
+/** Waits until a new window shows a picture or a clock, and tells when that was. */
+const nextDrawing = ({ desktop }: Journey): Promise<number> =>
+  desktop.evaluate(() => {
+    const shownPages = () => [...document.querySelectorAll<HTMLIFrameElement>('.window[data-visible="true"] iframe')];
+    const known = new Set(shownPages());
+    const isDrawn = (element: Element) =>
+      element.checkVisibility({ opacityProperty: true }) && Reflect.get(element, 'naturalWidth') !== 0;
+    return new Promise<number>((resolve, reject) => {
+      setTimeout(reject, 30_000, new Error('No new window has drawn anything.'));
+      const look = () => {
+        const [page] = shownPages().filter((frame) => !known.has(frame));
+        const drawings = page?.contentDocument?.querySelectorAll('img, iframe') ?? [];
+        if ([...drawings].some(isDrawn)) resolve(Date.now());
+        else requestAnimationFrame(look);
+      };
+      look();
+    });
+  });
+
+/** Here all windows share one thread, which the main window's own pictures would keep busy. */
+const holdPictures = (page: Frame, isHeld: boolean): Promise<void> =>
+  page.evaluate((isHeld) => {
+    for (const video of document.querySelectorAll('video')) if (isHeld) video.pause();
+    for (const animation of document.getAnimations()) {
+      if (isHeld) animation.pause();
+      else animation.play();
+    }
+  }, isHeld);
+
+/** Milliseconds from the click on a world to its clock, and from the order for an empty window to the same picture. */
+async function measureDrawings(setting: Setting) {
+  const { journey, page, openLimit } = setting;
+  const times = { clock: [] as number[], limit: [] as number[] };
+  for (let round = 0; round <= DRAWINGS; round += 1) {
+    const { id = 0 } = clockWorlds[round % clockWorlds.length] ?? {};
+    await page.evaluate((id) => location.assign(`#/reveal/${id}`), id);
+    await page.locator('[data-desk-place-button]').waitFor();
+    await wait(CLOSED_MS);
+    await holdPictures(page, true);
+
+    const limitDrawn = nextDrawing(journey);
+    const ordered = Date.now();
+    await openLimit(id, 'picture.html');
+    const limit = (await limitDrawn) - ordered;
+    await closeOthers(setting);
+
+    const clockDrawn = nextDrawing(journey);
+    const clicked = await page.evaluate(() => {
+      const now = Date.now();
+      document.querySelector<HTMLElement>('[data-desk-place-button]')?.click();
+      return now;
+    });
+    const clock = (await clockDrawn) - clicked;
+    await closeOthers(setting);
+    // A page whose animations stand still never leaves.
+    await holdPictures(page, false);
+    // The first pair warms the caches.
+    if (round === 0) continue;
+    times.clock.push(clock);
+    times.limit.push(limit);
+  }
+  return { clock: medianOf(times.clock), limit: medianOf(times.limit) };
+}
+
+/** Processor time in milliseconds a second: of the browser, which draws everything, and of the main process. */
+async function sample({ browser, control }: Journey) {
+  await wait(1000);
+  const read = async () =>
+    [performance.now(), (await readUsage(browser)).cpuMs, await control('processorTime')] as const;
+  const [start, pages, main] = await read();
+  await wait(SAMPLE_MS);
+  const [end, pagesAfter, mainAfter] = await read();
+  const seconds = (end - start) / 1000;
+  return { pages: (pagesAfter - pages) / seconds, main: (mainAfter - main) / seconds };
+}
+
+async function placeClocks({ journey, page }: Setting): Promise<void> {
+  for (const { id } of clockWorlds) {
+    const coverImageUrl = `${journey.server.filesUrl}/worlds/${id}/poster.webp`;
+    const request = { id, title: '', coverImageUrl, size: 'M' } as const;
+    await page.evaluate((request) => desktopBridge?.ipc.sendMessage('create-image-window', request), request);
+  }
+}
+
+async function playAlone({ openLimit }: Setting): Promise<void> {
+  for (const [index, { id }] of clockWorlds.entries()) await openLimit(id, 'alone.html?alone&paced', index);
+}
+
+type Sample = Awaited<ReturnType<typeof sample>>;
+
+/** What four more windows cost, beyond what the desktop costs without them. They stay open. */
+async function measureTicking(setting: Setting, open: (setting: Setting) => Promise<void>) {
+  const { journey } = setting;
+  const rest = await sample(journey);
+  const { megabytes } = await readUsage(journey.browser);
+  await open(setting);
+  await wait(SETTLED_MS);
+  const { pages, main } = await sample(journey);
+  const more = (await readUsage(journey.browser)).megabytes - megabytes;
+  return { rest, pages: pages - rest.pages, main: main - rest.main, megabytes: more / clockWorlds.length };
+}
+
+/** What open clocks cost below another window, and then hidden. */
+async function measureUnseen({ journey, mainWindow }: Setting, rest: Sample) {
+  const { control, desktop } = journey;
+  const clocks = (await control('state')).windows.filter(({ id }) => id !== mainWindow);
+  // Pinned ones stand above everything.
+  for (const frame of desktop.frames().filter((frame) => frame.url().includes('#/image-viewer'))) {
+    await frame.evaluate(() => desktopBridge?.ipc.sendMessage('emoji-pack-unset-top'));
+  }
+  const cover = await control('openWindow', { x: 0, y: 0, width: 1440, height: 960 }, 'about:blank');
+  const covered = await sample(journey);
+  await control('closeWindow', cover);
+  for (const { id } of clocks) await control('hideWindow', id);
+  const hidden = await sample(journey);
+  return {
+    covered: covered.pages - rest.pages,
+    hidden: hidden.pages - rest.pages,
+    mainHidden: hidden.main - rest.main,
+  };
+}
+
+function print(name: string, value: number, unit: string, limit: number, aim?: number): void {
+  const cells = [value.toFixed(0).padStart(6), unit.padEnd(5), 'limit', limit.toFixed(0).padStart(5)];
+  const ratio = `ratio ${(value / limit).toFixed(2)}`;
+  console.log(`${name.padEnd(24)}${cells.join(' ')}   ${ratio}${aim === undefined ? '' : `  (aim: ${aim})`}`);
+}
+
+const printCost = (name: string, value: number, unit: string): void =>
+  console.log(`${name.padEnd(24)}${Math.max(0, value).toFixed(0).padStart(6)} ${unit}`);
+
+const printUnseen = (name: string, value: number): void => printCost(name, value, 'ms/s   (aim: 0)');
+
+/** Clocks on the desktop, held against empty windows with the same pictures and the same plugins. */
+export async function benchDesk(): Promise<void> {
+  // Where no flight brings them.
+  const journey = await startJourney({ system: 'win32', isRelease: true });
+  try {
+    const setting = await prepare(journey);
+    const drawing = await measureDrawings(setting);
+    print('click to first drawing', drawing.clock, 'ms', drawing.limit, 1.3);
+
+    await setting.page.evaluate(() => location.assign('#/shelf'));
+    await journey.control('hideWindow', setting.mainWindow);
+    const alone: Awaited<ReturnType<typeof measureTicking>>[] = [];
+    const clocks: typeof alone = [];
+    const unseen: Awaited<ReturnType<typeof measureUnseen>>[] = [];
+    for (let round = 0; round < ROUNDS; round += 1) {
+      alone.push(await measureTicking(setting, playAlone));
+      await closeOthers(setting);
+      const ticking = await measureTicking(setting, placeClocks);
+      clocks.push(ticking);
+      unseen.push(await measureUnseen(setting, ticking.rest));
+      await closeOthers(setting);
+    }
+    const tickingMs = (rounds: typeof clocks) => medianOf(rounds.map(({ pages }) => pages));
+    print('four clocks tick', tickingMs(clocks), 'ms/s', tickingMs(alone), 1.1);
+    printUnseen('  covered', medianOf(unseen.map(({ covered }) => covered)));
+    printUnseen('  hidden', medianOf(unseen.map(({ hidden }) => hidden)));
+    printCost('main process at rest', medianOf(clocks.map(({ main }) => main)), 'ms/s');
+    printUnseen('  clocks hidden', medianOf(unseen.map(({ mainHidden }) => mainHidden)));
+    printCost('memory of one more', medianOf(clocks.map(({ megabytes }) => megabytes)), 'MB');
+  } finally {
+    await journey.close();
+  }
+}
