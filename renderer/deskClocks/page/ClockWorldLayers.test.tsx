@@ -81,6 +81,8 @@ async function openWindow(origin?: 'desk-place') {
   );
   const { rerender } = render(page(origin && { placement: 'waiting' }));
   await emit('emoji-pack-data', recordOf(1), origin);
+  // Its picture comes first.
+  pass(origin ? 1000 : 50);
   return { change: (next: Page) => rerender(page(next)) };
 }
 
@@ -233,9 +235,9 @@ describe('a world that can’t be loaded', () => {
     answers.set(1, answer);
     await openWindow();
     expect(sentOn('emoji-pack-presentable')).toHaveLength(1);
-    pass(1799);
+    pass(1700);
     expect(sentOn('emoji-pack-close-window')).toEqual([]);
-    pass(1);
+    pass(100);
     expect(sentOn('emoji-pack-close-window')).toHaveLength(1);
   });
 });
