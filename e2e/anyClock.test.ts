@@ -105,8 +105,8 @@ test('a clock follows its zone and its controls', async () => {
   await choose('Time zone', 'Asia/Tokyo');
   await expect.poll(() => faceOf(clock)).toBe(afternoon);
 
-  await choose('小时制', '12');
+  await choose('Time format', '12');
   await expect.poll(() => faceOf(clock)).not.toBe(afternoon);
-  await choose('小时制', '24');
+  await choose('Time format', '24');
   await expect.poll(() => faceOf(clock)).toBe(afternoon);
 });
