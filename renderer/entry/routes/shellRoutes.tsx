@@ -4,6 +4,15 @@ import { Navigate, type RouteObject, useLocation, useParams } from 'react-router
 import { ScreenPlaceholder } from '../../app/kit';
 import type { TextKey } from '../../app/languages/resources';
 import { PATHS } from '../../app/navigation/paths';
+import { ArcadePage } from '../../catalogue/ArcadePage';
+import { CalendarPage } from '../../catalogue/CalendarPage';
+import { CategoryPage } from '../../catalogue/CategoryPage';
+import { DecorPage } from '../../catalogue/DecorPage';
+import { DiscoverPage } from '../../catalogue/DiscoverPage';
+import { FlowPage } from '../../catalogue/FlowPage';
+import { ShelfPage } from '../../catalogue/ShelfPage';
+import { WorldDetailPage } from '../../catalogue/WorldDetailPage';
+import { WorldsPage } from '../../catalogue/WorldsPage';
 import { RevealPage } from '../../stage/RevealPage';
 import { TodayHome } from '../../stage/TodayHome';
 import { pageVariant } from '../pageVariant';
@@ -23,16 +32,16 @@ function RevealRedirect() {
 }
 
 const sharedPages: readonly RouteObject[] = [
-  { path: 'flow', element: <Awaited title="世界流" /> },
-  { path: 'calendar', element: <Awaited title="日历" /> },
-  { path: 'world/:worldId', element: <Awaited title="世界详情" /> },
-  { path: 'category/:categoryId', element: <Awaited title="类别" /> },
-  { path: 'arcade', element: <Awaited title="游戏厅" /> },
+  { path: 'flow', element: <FlowPage /> },
+  { path: 'calendar', element: <CalendarPage /> },
+  { path: 'world/:worldId', element: <WorldDetailPage /> },
+  { path: 'category/:categoryId', element: <CategoryPage /> },
+  { path: 'arcade', element: <ArcadePage /> },
   {
     element: <RequireAuthLayout />,
     children: [
-      { path: 'decor', element: <Awaited title="装饰" /> },
-      { path: 'shelf', element: <Awaited title="架子" /> },
+      { path: 'decor', element: <DecorPage /> },
+      { path: 'shelf', element: <ShelfPage /> },
       { path: 'wallpaper', element: <Awaited title="壁纸" /> },
       { path: 'reminder', element: <Awaited title="提醒" /> },
     ],
@@ -52,4 +61,4 @@ const variantRoutes = (layout: ReactElement, home: ReactElement): RouteObject =>
 export const shellRoutes: RouteObject =
   pageVariant === 'control'
     ? routesWith(<ShellLayout />, <TodayHome />, <RevealPage />)
-    : variantRoutes(<ShellLayout />, <Awaited title="发现" />);
+    : variantRoutes(<ShellLayout />, pageVariant === 'b' ? <DiscoverPage /> : <WorldsPage />);
