@@ -119,5 +119,19 @@ export const putShelfClock = (clockId: number): Promise<unknown> => feedSend('pu
 
 export const deleteShelfClock = (clockId: number): Promise<unknown> => feedSend('delete', `${SHELF}/${clockId}`);
 
+const ClockSettings = v.object({
+  items: listOf(v.object({ clockId: v.number(), settings: v.object({ bedside: v.object({ scale: v.number() }) }) })),
+});
+
+/** Of each clock that the account has scaled at the bedside. */
+export async function getClockScales(): Promise<ReadonlyMap<number, number>> {
+  const { items } = await accountGet(`${ROOT}/clock-settings`, ClockSettings);
+  return new Map(items.map(({ clockId, settings }) => [clockId, settings.bedside.scale]));
+}
+
+/** Null returns the clock to its own size. */
+export const patchClockScale = (clockId: number, scale: number | null): Promise<unknown> =>
+  feedSend('patch', `${ROOT}/clock-settings/${clockId}`, { data: { bedside: { scale } } });
+
 /** The caller signs out afterwards. */
 export const deleteAccount = (): Promise<unknown> => feedSend('delete', `${ROOT}/auth/me`);

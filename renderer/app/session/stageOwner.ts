@@ -10,13 +10,22 @@ function readTokenId(token: string | null): unknown {
   return JSON.parse(new TextDecoder().decode(bytes))?.id;
 }
 
-/** Keeps the local state of several people on one computer apart; null when the token can't be read. */
-export function stageOwner({ isAuthenticated, token }: Pick<AuthState, 'isAuthenticated' | 'token'>): string | null {
-  if (!isAuthenticated) return 'guest';
+type Session = Pick<AuthState, 'isAuthenticated' | 'token'>;
+
+/** Whose session it is, also while the server is out of reach; null for a guest and when the token can't be read. */
+export function signedInUserId({ isAuthenticated, token }: Session): string | null {
+  if (!isAuthenticated) return null;
   try {
     const id = readTokenId(token);
-    return (typeof id === 'string' && id !== '') || Number.isFinite(id) ? `user:${id}` : null;
+    return (typeof id === 'string' && id !== '') || Number.isFinite(id) ? String(id) : null;
   } catch {
     return null;
   }
+}
+
+/** Keeps the local state of several people on one computer apart; null when the token can't be read. */
+export function stageOwner(session: Session): string | null {
+  if (!session.isAuthenticated) return 'guest';
+  const id = signedInUserId(session);
+  return id && `user:${id}`;
 }

@@ -1,8 +1,13 @@
 import { useRef, useState } from 'react';
 import { isDecor } from '../../../shared/clockTypes';
 import { cn } from '../../app/kit/cn';
+import { useLayoutFlip } from '../../app/motion/useLayoutFlip';
 import type { EmojiItem } from '../../codeClock/EmojiItem';
 import { useOwnControls } from '../../codeClock/useOwnControls';
+import { useBedsidePrefs } from '../bedside/bedsidePrefs';
+import { useBedsideDrag } from '../bedside/useBedsideDrag';
+import { useBedsidePlace } from '../bedside/useBedsidePlace';
+import { useBedsideStage } from '../bedside/useBedsideStage';
 import { useFullscreenClock } from '../fullscreen/useFullscreenClock';
 import { useClockMenu } from '../menu/useClockMenu';
 import { CornerRadiusDialog, RadialBackdrop } from '../radius/CornerRadiusDialog';
@@ -39,7 +44,12 @@ export function DeskClockView({
   const clockType = emoji?.clockType;
   const surface = useRef<HTMLDivElement>(null);
   const canvas = useRef<HTMLDivElement>(null);
-  const { isFullscreen, controlsVisible, resetClock } = useFullscreenClock();
+  const { isFullscreen, controlsVisible, revealControls, resetClock } = useFullscreenClock();
+  const bedside = useBedsidePlace(emoji?.id ?? null, world?.transparent ?? false, isFullscreen);
+  const { layout, background } = useBedsidePrefs();
+  const { scale } = useBedsideStage();
+  const moving = useBedsideDrag(layout, background, scale, isFullscreen && active, revealControls);
+  const gliding = useLayoutFlip<HTMLDivElement>(layout, isFullscreen, bedside.frame.size, bedside.frame.size);
   const own = useOwnControls(emoji);
   const zone = useClockTimeZoneDialog(emoji?.id, isFullscreen, active, surface);
 
@@ -72,6 +82,7 @@ export function DeskClockView({
     own,
     timeZone: zone.timeZone,
     onOpenTimeZone: zone.openDialog,
+    clockScale: bedside.clockScale,
     onReset: resetClock,
   });
 
@@ -85,20 +96,28 @@ export function DeskClockView({
         ref={surface}
         className="emoji-canvas-drag-surface bq-clock-place"
         data-fullscreen={isFullscreen}
-        style={{ opacity: clockVisible ? opacity : 0, transition: animateClock ? 'opacity 300ms' : undefined }}
+        data-dragging={moving.dragging}
+        style={{
+          ...bedside.style,
+          opacity: clockVisible ? opacity : 0,
+          transition: animateClock ? 'opacity 300ms' : undefined,
+        }}
         {...pointerHandlers}
+        {...(isFullscreen && moving.handlers)}
       >
         <div className="bq-clock-aside" data-aside={isFullscreen && zone.open}>
-          {emoji && (
-            <DeskClockCanvas
-              ref={canvas}
-              item={emoji}
-              active={active}
-              cornerRadius={isFullscreen || isDecor(clockType) ? 0 : radius}
-              timeZone={zone.timeZone}
-              codeClockOptions={own.options}
-            />
-          )}
+          <div ref={gliding} className="bq-clock-glide">
+            {emoji && (
+              <DeskClockCanvas
+                ref={canvas}
+                item={emoji}
+                active={active}
+                cornerRadius={isFullscreen || isDecor(clockType) ? 0 : radius}
+                timeZone={zone.timeZone}
+                codeClockOptions={own.options}
+              />
+            )}
+          </div>
         </div>
       </div>
       {zone.dialog}

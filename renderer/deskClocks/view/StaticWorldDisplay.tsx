@@ -1,4 +1,5 @@
 import type { EmojiItem } from '../../codeClock/EmojiItem';
+import { useBedsidePlace } from '../bedside/useBedsidePlace';
 import { useImageWindowFullscreen } from '../fullscreen/useImageWindowFullscreen';
 import { clockShape } from './clockShape';
 import './StaticWorldDisplay.css';
@@ -13,11 +14,12 @@ interface Props {
 }
 
 /** A world's picture, where its clock will be. */
-export function StaticWorldDisplay({ url, title, emoji, breathing }: Props) {
+export function StaticWorldDisplay({ url, title, emoji, clockId = null, transparent, breathing }: Props) {
   const isFullscreen = useImageWindowFullscreen();
+  const { style } = useBedsidePlace(clockId, transparent, isFullscreen);
   if (!url) return null;
   return (
-    <div className="bq-clock-place bq-static-world" data-fullscreen={isFullscreen}>
+    <div className="bq-clock-place bq-static-world" data-fullscreen={isFullscreen} style={style}>
       <img
         className="bq-clock-shape"
         style={clockShape(emoji ?? {})}

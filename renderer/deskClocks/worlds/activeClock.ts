@@ -1,10 +1,13 @@
 import { createContext, useContext, useLayoutEffect, useSyncExternalStore } from 'react';
 import type { OwnControl, OwnControlValue } from '../../codeClock/format';
+import type { BedsideClockScale } from '../bedside/useBedsideClockScale';
 
 /** The clock on show, for the controls around it. */
 export interface ActiveClock {
   /** Per-clock settings are kept under it. */
   readonly clockId: number;
+  /** How large it stands at the bedside. */
+  readonly clockScale: BedsideClockScale;
   readonly hasSecondHand: boolean;
   readonly isCalendar: boolean;
   /** Null follows the system. */
@@ -58,6 +61,7 @@ export function useActiveClockPublisher(active: boolean, clock: ActiveClock | nu
 
 const MEMBERS = [
   'clockId',
+  'clockScale',
   'hasSecondHand',
   'isCalendar',
   'timeZone',

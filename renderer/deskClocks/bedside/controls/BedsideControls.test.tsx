@@ -1,18 +1,16 @@
 // @vitest-environment happy-dom
 import { act } from 'react';
 import { afterEach, expect, it, vi } from 'vitest';
-import { cleanUp, pass, render } from '../../app/motion/testing/render';
-import { CONTROLS_IDLE_MS, FullscreenControlsProvider } from '../fullscreen/FullscreenControlsProvider';
-import { connectClock } from '../testing/clockBridge';
-import { BedsideSurroundings } from './BedsideSurroundings';
+import { cleanUp, pass, render } from '../../../app/motion/testing/render';
+import { CONTROLS_IDLE_MS, FullscreenControlsProvider } from '../../fullscreen/FullscreenControlsProvider';
+import { connectClock } from '../../testing/clockBridge';
+import { BedsideControls } from './BedsideControls';
 
 afterEach(cleanUp);
 
 const page = (isFullscreen: boolean) => (
   <FullscreenControlsProvider isFullscreen={isFullscreen}>
-    <BedsideSurroundings isFullscreen={isFullscreen} world={null}>
-      {null}
-    </BedsideSurroundings>
+    <BedsideControls isFullscreen={isFullscreen} sideCards={{ cards: [], index: 0, current: null }} />
   </FullscreenControlsProvider>
 );
 

@@ -1,0 +1,80 @@
+import { type TransitionEvent, useCallback, useState } from 'react';
+import type { ToolbarEdge } from '../../../shared/channels';
+import { DESK_TOOLBAR_BAND } from '../../../shared/clockSizes';
+import {
+  FullscreenDynamicBackgroundContext,
+  toneOver,
+  useFullscreenDynamicBackground,
+} from '../bedside/background/fullscreenBackground';
+import { useBedsidePrefs } from '../bedside/bedsidePrefs';
+import { BedsideControls } from '../bedside/controls/BedsideControls';
+import { BedsideBackground } from '../bedside/layers/BedsideBackground';
+import { useFullscreenTransitionFade } from '../bedside/layers/useFullscreenTransitionFade';
+import { BedsideNavigation } from '../bedside/navigation/BedsideNavigation';
+import { useBedsideOverlay } from '../bedside/navigation/useBedsideOverlay';
+import { DeskFirstHint } from '../toolbar/DeskFirstHint';
+
+import type { DisplayWorld } from '../worlds/displayWorld';
+import { STAGE_ID } from '../worlds/useClockWindowSize';
+import { ClockWorldLayers } from './ClockWorldLayers';
+import type { ClockEntrance } from './useClockEntrance';
+import './ClockStage.css';
+
+interface Props {
+  readonly isFullscreen: boolean;
+  /** Where the toolbar has its room while the clock stands on the desktop. */
+  readonly edge: ToolbarEdge;
+  readonly arrival: Pick<ClockEntrance, 'entrance' | 'placement'>;
+  readonly closing: boolean;
+  readonly onTransitionEnd: (event: TransitionEvent) => void;
+}
+
+/** Everything that a clock window shows: the clock, and in full screen the bedside display around it. */
+export function ClockStage({ isFullscreen, edge, arrival, closing, onTransitionEnd }: Props) {
+  const { entrance, placement } = arrival;
+  const [world, setWorld] = useState<DisplayWorld | null>(null);
+  const changeWorld = useCallback(
+    // In full screen something always stands around the clock.
+    (next: DisplayWorld | null) => setWorld((last) => (isFullscreen && !next ? last : next)),
+    [isFullscreen],
+  );
+  const prefs = useBedsidePrefs();
+  const background = useFullscreenDynamicBackground(isFullscreen);
+  const overlay = useBedsideOverlay(isFullscreen, world, prefs);
+  const fade = useFullscreenTransitionFade(isFullscreen);
+  const tone = toneOver(background);
+
+  return (
+    <FullscreenDynamicBackgroundContext value={background}>
+      <div
+        id={STAGE_ID}
+        data-entrance={entrance}
+        data-closing={closing}
+        data-bedside={isFullscreen ? (prefs.dim ? 'dim' : 'bright') : undefined}
+        onTransitionEnd={onTransitionEnd}
+      >
+        {isFullscreen && (
+          <div className="bq-bedside-layer" data-tone={tone} style={fade}>
+            <BedsideBackground
+              world={world}
+              prefs={prefs}
+              custom={background.chosen}
+              sideCards={overlay.cards}
+              cardMotion={overlay.cardMotion}
+            />
+          </div>
+        )}
+        <div className="bq-clock-layer" style={{ ...fade, [edge]: isFullscreen ? 0 : DESK_TOOLBAR_BAND }}>
+          <ClockWorldLayers placement={placement} isFullscreen={isFullscreen} onWorldChange={changeWorld} />
+        </div>
+        {entrance !== 'hidden' && !isFullscreen && <DeskFirstHint />}
+        {isFullscreen && (
+          <div className="bq-bedside-layer bq-bedside-layer--front" data-tone={tone} style={fade}>
+            <BedsideNavigation prefs={prefs} overlay={overlay} tone={tone} />
+          </div>
+        )}
+      </div>
+      <BedsideControls isFullscreen={isFullscreen} sideCards={overlay.cards} />
+    </FullscreenDynamicBackgroundContext>
+  );
+}
