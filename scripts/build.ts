@@ -10,6 +10,7 @@ import { PlainFailure } from './plainFailure';
 import { projectRoot } from './project';
 import { releaseSettings } from './settings';
 import { sharedReact } from './sharedReact';
+import { writeSideCards } from './sideCards';
 
 export interface BuildResult {
   /** Holds `app/main`, `app/renderer`, `desktop` and `assets`. */
@@ -80,6 +81,7 @@ export async function buildApplication(folder: string, settings: BuildSettings, 
   };
   await Promise.all([
     buildPages(common, renderer, settings),
+    writeSideCards(renderer),
     build({
       ...common,
       entryPoints: BRIDGES[host],

@@ -119,6 +119,9 @@ export const putShelfClock = (clockId: number): Promise<unknown> => feedSend('pu
 
 export const deleteShelfClock = (clockId: number): Promise<unknown> => feedSend('delete', `${SHELF}/${clockId}`);
 
+/** As it came: what the bedside understands of it, it reads for itself. */
+export const getSideCards = (): Promise<unknown> => feedGet(`${ROOT}/side-cards`, v.unknown());
+
 const ClockSettings = v.object({
   items: listOf(v.object({ clockId: v.number(), settings: v.object({ bedside: v.object({ scale: v.number() }) }) })),
 });

@@ -1,6 +1,6 @@
 import { useEffect, useMemo, useSyncExternalStore } from 'react';
 import { signedInUserId } from '../../app/session/stageOwner';
-import { useAppSelector } from '../../app/store/hooks';
+import { store } from '../../app/store/store';
 import { changeOwnerScales, normalizeScale, storedScale, UNKNOWN_OWNER } from './clockScaleStore';
 import { sendScale, syncScales } from './clockScaleSync';
 
@@ -34,9 +34,11 @@ function readScale(owner: string, clockId: number): number {
   return scale;
 }
 
+const readUserId = (): string | null => signedInUserId(store.getState().auth);
+
 /** How large the user wants this clock at the bedside. `active`: it stands there. */
 export function useBedsideClockScale(clockId: number | null, active: boolean): BedsideClockScale {
-  const userId = useAppSelector((state) => signedInUserId(state.auth));
+  const userId = useSyncExternalStore(store.subscribe, readUserId);
   const owner = userId ?? UNKNOWN_OWNER;
   const scale = useSyncExternalStore(subscribe, () => (clockId === null ? 1 : readScale(owner, clockId)));
 

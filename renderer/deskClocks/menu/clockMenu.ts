@@ -82,7 +82,8 @@ function clockItems(t: TFunction, { clockType, secondHand, tickSound }: ClockMen
 }
 
 /** A plugin's own words stay as they are where the language has none for them. */
-const translateOwn = (t: TFunction, label: string): string => t(label as TextKey, { fallbackLng: false });
+/** A clock's own words: as it says them where the language has none. */
+export const translateOwn = (t: TFunction, label: string): string => t(label as TextKey, { fallbackLng: false });
 
 function ownItem(t: TFunction, control: OwnControl): ClockMenuItem {
   const label = translateOwn(t, control.label);

@@ -43,6 +43,7 @@ export function ClockStage({ isFullscreen, edge, arrival, closing, onTransitionE
   const overlay = useBedsideOverlay(isFullscreen, world, prefs);
   const fade = useFullscreenTransitionFade(isFullscreen);
   const tone = toneOver(background);
+  const chosen = background.items[background.index];
 
   return (
     <FullscreenDynamicBackgroundContext value={background}>
@@ -54,11 +55,11 @@ export function ClockStage({ isFullscreen, edge, arrival, closing, onTransitionE
         onTransitionEnd={onTransitionEnd}
       >
         {isFullscreen && (
-          <div className="bq-bedside-layer" data-tone={tone} style={fade}>
+          <div className="bq-bedside-layer" data-tone={tone} style={{ ...fade, backgroundColor: chosen?.color }}>
             <BedsideBackground
               world={world}
               prefs={prefs}
-              custom={background.chosen}
+              custom={chosen !== undefined}
               sideCards={overlay.cards}
               cardMotion={overlay.cardMotion}
             />
@@ -70,7 +71,7 @@ export function ClockStage({ isFullscreen, edge, arrival, closing, onTransitionE
         {entrance !== 'hidden' && !isFullscreen && <DeskFirstHint />}
         {isFullscreen && (
           <div className="bq-bedside-layer bq-bedside-layer--front" data-tone={tone} style={fade}>
-            <BedsideNavigation prefs={prefs} overlay={overlay} tone={tone} />
+            <BedsideNavigation prefs={prefs} overlay={overlay} />
           </div>
         )}
       </div>

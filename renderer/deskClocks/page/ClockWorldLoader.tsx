@@ -65,7 +65,13 @@ export function ClockWorldLoader(props: Props) {
   const content = { emoji, loading, onPresentable };
   if (!replacement) {
     return (
-      <ClockCoverCrossfade key={load} {...content} coverUrl={coverUrl} title={title}>
+      <ClockCoverCrossfade
+        key={load}
+        {...content}
+        coverUrl={coverUrl}
+        title={title}
+        transparent={world?.transparent ?? false}
+      >
         {emoji && mayStart && <DeskClockView {...clock} />}
       </ClockCoverCrossfade>
     );

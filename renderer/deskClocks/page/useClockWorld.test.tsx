@@ -92,7 +92,8 @@ it('without a clock, the window takes clicks on its buttons alone', () => {
   const fallback = { coverUrl: null, title: 'Owl', label: 'Reload', retrying: false, onRefresh: () => {} };
   const { unmount } = render(<ClockLoadFallback {...fallback} />);
   unmount();
-  expect(bridge.heard()).toEqual([
+  const rects = bridge.heard().filter(([channel]) => channel === 'emoji-pack-update-interactive-rects');
+  expect(rects).toEqual([
     ['emoji-pack-update-interactive-rects', [{ x: 100, y: 130, width: 88, height: 40 }]],
     ['emoji-pack-update-interactive-rects', null],
   ]);

@@ -1,9 +1,7 @@
 // @vitest-environment happy-dom
 import { act, type ComponentProps } from 'react';
-import { Provider } from 'react-redux';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { cleanUp, render } from '../../app/motion/testing/render';
-import { store as appStore } from '../../app/store/store';
 import type { EmojiItem } from '../../codeClock/EmojiItem';
 import { clockItem } from '../../codeClock/testing/bundleArchive';
 import type { CornerRadiusDialog } from '../radius/CornerRadiusDialog';
@@ -46,11 +44,9 @@ async function showClock(props: Partial<DeskClockViewProps> = {}) {
     publish: (clock) => void published.push(clock),
   };
   const view = (changes: Partial<DeskClockViewProps> = {}) => (
-    <Provider store={appStore}>
-      <ActiveClockContext value={store}>
-        <DeskClockView emoji={emoji} world={world} fullscreenBackgroundActive={false} {...props} {...changes} />
-      </ActiveClockContext>
-    </Provider>
+    <ActiveClockContext value={store}>
+      <DeskClockView emoji={emoji} world={world} fullscreenBackgroundActive={false} {...props} {...changes} />
+    </ActiveClockContext>
   );
   const { container, rerender } = render(view());
   await act(async () => {});

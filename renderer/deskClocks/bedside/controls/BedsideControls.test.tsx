@@ -1,30 +1,116 @@
 // @vitest-environment happy-dom
 import { act } from 'react';
-import { afterEach, expect, it, vi } from 'vitest';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { cleanUp, pass, render } from '../../../app/motion/testing/render';
 import { CONTROLS_IDLE_MS, FullscreenControlsProvider } from '../../fullscreen/FullscreenControlsProvider';
-import { connectClock } from '../../testing/clockBridge';
+import { type ClockBridge, connectClock } from '../../testing/clockBridge';
+import { type ActiveClock, useActiveClockPublisher } from '../../worlds/activeClock';
+import { updateBedsidePrefs } from '../bedsidePrefs';
+import { bigTimeCard, seeds } from '../cards/sideCard';
+import { hasBedsideOverlayOpen } from '../openOverlays';
 import { BedsideControls } from './BedsideControls';
 
-afterEach(cleanUp);
+const clock: ActiveClock = {
+  clockId: 12,
+  clockScale: { scale: 1, set: vi.fn(), commit: vi.fn() },
+  hasSecondHand: true,
+  isCalendar: false,
+  timeZone: null,
+  onOpenTimeZone: vi.fn(),
+  onReset() {},
+  ownControls: [],
+  onOwnControlChange() {},
+};
+const sideCards = { cards: [bigTimeCard, ...seeds], index: 0, current: bigTimeCard };
 
-const page = (isFullscreen: boolean) => (
-  <FullscreenControlsProvider isFullscreen={isFullscreen}>
-    <BedsideControls isFullscreen={isFullscreen} sideCards={{ cards: [], index: 0, current: null }} />
-  </FullscreenControlsProvider>
-);
+const Publisher = ({ clock }: { readonly clock: ActiveClock }) => {
+  useActiveClockPublisher(true, clock);
+  return null;
+};
 
-it('lets the mouse leave full screen, with a button that comes when it moves', () => {
+let bridge: ClockBridge;
+beforeEach(() => {
+  localStorage.clear();
   vi.useFakeTimers();
-  const bridge = connectClock();
-  const { container, rerender } = render(page(false));
-  const button = () => container.querySelector('button');
-  expect(button()).toBeNull();
-  rerender(page(true));
+  bridge = connectClock({ 'emoji-pack-display-info': () => ({ label: 'Left', index: 0, count: 2 }) });
+});
+afterEach(() => {
+  cleanUp();
+  act(() => updateBedsidePrefs({ layout: 'l1' }));
+});
+
+async function showBar(changes: Partial<ActiveClock> = {}) {
+  const { container } = render(
+    <FullscreenControlsProvider isFullscreen={true}>
+      <Publisher clock={{ ...clock, ...changes }} />
+      <BedsideControls isFullscreen={true} sideCards={sideCards} />
+    </FullscreenControlsProvider>,
+  );
+  await act(async () => {});
+  const button = (name: string) => container.querySelector<HTMLElement>(`button[aria-label="${name}"]`);
+  const click = (name: string) => act(() => button(name)?.click());
+  const press = (element: Element | null, key: string) =>
+    act(() => void element?.dispatchEvent(new KeyboardEvent('keydown', { key, bubbles: true, cancelable: true })));
+  return { container, button, click, press, panel: () => container.querySelector('[role="dialog"]') };
+}
+
+it('comes with the mouse and goes when it rests, but never from under an open panel', async () => {
+  const { container, click, press, panel, button } = await showBar();
+  const isVisible = () => container.querySelector<HTMLElement>('[role="toolbar"]')?.dataset.visible;
   pass(CONTROLS_IDLE_MS);
-  expect(button()?.dataset.visible).toBe('false');
+  expect(isVisible()).toBe('false');
   act(() => void window.dispatchEvent(new MouseEvent('mousemove')));
-  expect(button()?.dataset.visible).toBe('true');
-  act(() => button()?.click());
+  click('布局');
+  pass(CONTROLS_IDLE_MS);
+  expect([isVisible(), hasBedsideOverlayOpen()]).toEqual(['true', true]);
+
+  press(panel(), 'Escape');
+  expect([panel(), hasBedsideOverlayOpen()]).toEqual([null, false]);
+  expect(document.activeElement).toBe(button('布局'));
+  bridge.heard();
+  click('退出全屏');
   expect(bridge.heard()).toEqual([['emoji-pack-toggle-fullscreen']]);
+});
+
+it('swaps one panel for another, and closes one that has nothing left to change', async () => {
+  const { click, panel, button } = await showBar();
+  const title = () => panel()?.getAttribute('aria-label');
+  click('大小');
+  click('侧卡');
+  expect([title(), panel()?.querySelectorAll('button').length]).toEqual(['侧卡', 11]);
+  act(() => updateBedsidePrefs({ layout: 'l2' }));
+  expect([title(), button('侧卡')]).toEqual([undefined, null]);
+  click('大小');
+  expect(panel()?.querySelectorAll('input')).toHaveLength(1);
+  click('大小');
+  expect(panel()).toBeNull();
+});
+
+it('offers a calendar nothing about hours and hands', async () => {
+  const { button } = await showBar({ isCalendar: true });
+  const names = ['秒针走时', '时区', '时钟选项', '{{hours}} 小时制', '布局', '显示器'];
+  expect(names.map((name) => button(name) !== null)).toEqual([false, false, false, false, true, true]);
+});
+
+it('leaves the size of one with a single key, and comes back with the button', async () => {
+  const { container, click, press } = await showBar();
+  click('大小');
+  const slider = container.querySelector('#bedside-clock-scale');
+  press(slider, 'ArrowUp');
+  press(slider, 'ArrowLeft');
+  expect(clock.clockScale.set).toHaveBeenNthCalledWith(1, 1.04);
+  expect(clock.clockScale.set).toHaveBeenNthCalledWith(2, 0.96);
+  click('还原 · 时钟大小 · 1.00×');
+  expect(clock.clockScale.set).toHaveBeenLastCalledWith(1);
+  expect(clock.clockScale.commit).toHaveBeenCalledOnce();
+});
+
+it('puts everything back into its place with a layout, even the one on show', async () => {
+  const { click } = await showBar();
+  act(() => updateBedsidePrefs({ sideCardScale: 1.5 }));
+  localStorage.setItem('brisquel.bedside.placement.v1', JSON.stringify({ l1: { card: { x: 9, y: 9 } } }));
+  click('布局');
+  click('L1 左右');
+  expect(JSON.parse(localStorage.getItem('brisquel.bedside.v1') ?? '')).toMatchObject({ sideCardScale: 1 });
+  expect(localStorage.getItem('brisquel.bedside.placement.v1')).not.toContain('9');
 });

@@ -1,7 +1,13 @@
+import { useMemo } from 'react';
 import type { DisplayWorld } from '../../worlds/displayWorld';
 import type { BedsidePrefs } from '../bedsidePrefs';
 import type { SideCards } from '../cards/useSideCards';
 import type { SideCardMotion } from '../navigation/useBedsideOverlay';
+import { BedsideBackdrop } from './BedsideBackdrop';
+import { BedsideSmallTime } from './BedsideSmallTime';
+import { type LayoutMotion, LayoutMotionContext } from './LayoutMotion';
+import { useSuccession } from './useSuccession';
+import './BedsideBackground.css';
 
 interface Props {
   readonly world: DisplayWorld | null;
@@ -12,7 +18,32 @@ interface Props {
   readonly cardMotion: SideCardMotion | null;
 }
 
-/** All that lies behind the clock, for each layout, and how one gives way to another. */
-export function BedsideBackground(_props: Props) {
-  return <div className="bq-bedside-ground" />;
+const FADE_MS = 600;
+
+const layoutOf = ({ layout }: BedsidePrefs): string => layout;
+
+function LayoutLayer({ prefs, motion, ...props }: Props & { readonly motion: LayoutMotion }) {
+  const { current, entering } = motion;
+  return (
+    <LayoutMotionContext value={motion}>
+      <div className="bq-bedside-layout" data-motion={current ? (entering ? 'entering' : undefined) : 'leaving'}>
+        <BedsideBackdrop {...props} prefs={prefs} />
+        <BedsideSmallTime prefs={prefs} />
+      </div>
+    </LayoutMotionContext>
+  );
+}
+
+/** All that lies behind the clock, for each layout; one gives way to another. */
+export function BedsideBackground(props: Props) {
+  const { current, previous } = useSuccession(props.prefs, layoutOf, FADE_MS);
+  const entering = previous !== null;
+  const arriving = useMemo(() => ({ current: true, entering }), [entering]);
+  const leaving = useMemo(() => ({ current: false, entering: false }), []);
+  return (
+    <>
+      {previous && <LayoutLayer key={previous.key} {...props} prefs={previous.value} motion={leaving} />}
+      <LayoutLayer key={current.key} {...props} motion={arriving} />
+    </>
+  );
 }

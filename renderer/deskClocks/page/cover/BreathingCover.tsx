@@ -1,7 +1,10 @@
 import type { CSSProperties } from 'react';
 import type { EmojiItem } from '../../../codeClock/EmojiItem';
 import { fitEmojiItemToSquare } from '../../../codeClock/fitEmojiItem';
+import { useBedsidePlace } from '../../bedside/useBedsidePlace';
+import { useImageWindowFullscreen } from '../../fullscreen/useImageWindowFullscreen';
 import { useDrawnRects } from '../useDrawnRects';
+import '../../view/clockPlace.css';
 import './BreathingCover.css';
 
 interface Props {
@@ -9,6 +12,7 @@ interface Props {
   readonly title: string;
   /** The picture takes the shape of its clock, once that is known. */
   readonly emoji: EmojiItem | null;
+  readonly transparent: boolean;
   readonly breathing: boolean;
   readonly onLoad: () => void;
   /** After each breath. */
@@ -21,9 +25,16 @@ function shapeOf(emoji: EmojiItem): CSSProperties {
 }
 
 /** A world's picture, alive as long as its clock is on the way. */
-export function BreathingCover({ coverUrl, title, emoji, breathing, onLoad, onCycle }: Props) {
+export function BreathingCover({ coverUrl, title, emoji, transparent, breathing, onLoad, onCycle }: Props) {
+  const isFullscreen = useImageWindowFullscreen();
+  const { style } = useBedsidePlace(emoji?.id ?? null, transparent, isFullscreen);
   return (
-    <div ref={useDrawnRects(!emoji)} className="bq-breathing-cover" style={emoji ? shapeOf(emoji) : undefined}>
+    <div
+      ref={useDrawnRects(!emoji)}
+      className="bq-breathing-cover bq-clock-place"
+      data-fullscreen={isFullscreen}
+      style={{ ...style, ...(emoji && shapeOf(emoji)) }}
+    >
       {coverUrl && (
         <img
           src={coverUrl}

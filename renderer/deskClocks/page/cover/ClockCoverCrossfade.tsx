@@ -18,6 +18,8 @@ interface Props {
   readonly coverUrl: string | null;
   readonly title: string;
   readonly emoji: EmojiItem | null;
+  /** The world brings no ground of its own. */
+  readonly transparent: boolean;
   readonly loading: boolean;
   /** The clock has been drawn. */
   readonly onPresentable: () => void;
@@ -25,7 +27,8 @@ interface Props {
 }
 
 /** The first world of a window: its picture until the clock is there. Tells the main process what can be seen. */
-export function ClockCoverCrossfade({ coverUrl, title, emoji, loading, onPresentable, children }: Props) {
+export function ClockCoverCrossfade(props: Props) {
+  const { coverUrl, title, emoji, transparent, loading, onPresentable, children } = props;
   const reducedMotion = useReducedMotion();
   const isLanding = useContext(DeskLandingContext);
   const { introCover } = useContext(DeskIntroContext);
@@ -64,6 +67,7 @@ export function ClockCoverCrossfade({ coverUrl, title, emoji, loading, onPresent
             coverUrl={shownUrl}
             title={title}
             emoji={emoji}
+            transparent={transparent}
             breathing={loaded && !revealed && !reducedMotion && !isIntroWaiting}
             onLoad={onLoad}
             onCycle={onCycle}

@@ -1,0 +1,71 @@
+import { createHash } from 'node:crypto';
+import { createServer, type Server } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import { afterAll, beforeAll, beforeEach, expect, it } from 'vitest';
+import { cardSource } from './cardSource';
+import { parseCards, type SideCard, seeds } from './sideCard';
+
+const hash = 'a'.repeat(64);
+const item = (changes: object) => ({
+  sourceId: 'side-moon',
+  fileUrl: 'http://127.0.0.1/a.js',
+  pluginHash: hash,
+  ...changes,
+});
+
+it('puts the server’s cards among the built-in ones, and leaves out what can’t be checked', () => {
+  const cards = parseCards([
+    item({ sourceId: 'side-thin-time', name: '细', defaultParams: [] }),
+    item({ sourceId: 'native-big-time' }),
+    item({ pluginHash: hash.toUpperCase() }),
+    item({ fileUrl: '/a.js' }),
+    item({ fileUrl: 'file:///a.js' }),
+    item({ sourceId: '' }),
+    null,
+    item({ nameEn: 'Moon' }),
+  ]);
+  expect(cards.map(({ sourceId }) => sourceId)).toEqual([...seeds.map(({ sourceId }) => sourceId), 'side-moon']);
+  expect(cards[5]).toMatchObject({ name: '细', nameEn: '', fileUrl: 'http://127.0.0.1/a.js', defaultParams: {} });
+  expect(() => parseCards({})).toThrow('Invalid side card list');
+});
+
+const SOURCE = 'export default 1;';
+const answers: Readonly<Record<string, readonly [status: number, body: string]>> = {
+  '/good.js': [200, SOURCE],
+  '/lying.js': [200, 'export default 2;'],
+  '/gone.js': [404, ''],
+};
+let server: Server;
+let asked: string[];
+beforeAll(async () => {
+  server = createServer(({ url = '' }, response) => {
+    asked.push(url);
+    const [status, body] = answers[url] ?? [500, ''];
+    response.writeHead(status, { 'access-control-allow-origin': '*' }).end(body);
+  });
+  await new Promise<void>((listening) => server.listen(0, '127.0.0.1', listening));
+  globalThis.sideCardSources = { 'side-thin-time': 'built in' };
+});
+afterAll(() => server.close());
+beforeEach(() => {
+  asked = [];
+});
+
+const card = (sourceId: string, file: string): SideCard => ({
+  sourceId,
+  name: '',
+  nameEn: '',
+  fileUrl: `http://127.0.0.1:${(server.address() as AddressInfo).port}${file}`,
+  pluginHash: createHash('sha256').update(SOURCE).digest('hex'),
+  defaultParams: {},
+});
+
+it('runs only what has the promised digest, and falls back on the card of the program', async () => {
+  await expect(cardSource(card('side-moon', '/lying.js'))).rejects.toThrow('SHA-256 mismatch');
+  await expect(cardSource(card('side-moon', '/gone.js'))).rejects.toThrow('Download failed (404)');
+  expect(await cardSource(card('side-thin-time', '/lying.js'))).toBe('built in');
+  const source = (await cardSource(card('side-moon', '/good.js'))) as ArrayBuffer;
+  expect(new TextDecoder().decode(source)).toBe(SOURCE);
+  await cardSource(card('side-other', '/good.js'));
+  expect(asked.filter((url) => url === '/good.js')).toHaveLength(1);
+});

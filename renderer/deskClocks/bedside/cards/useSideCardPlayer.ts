@@ -1,0 +1,88 @@
+import { type RefObject, useEffect, useRef, useState } from 'react';
+import { localLogger } from '../../../app/log/localLogger';
+import { onVisibilityChange } from '../../../app/motion/useDocumentVisible';
+import { useLatest } from '../../../app/motion/useLatest';
+import { type ClockPlayerHandle, mountCodeClockPlayer } from '../../../codeClock/codeClockPlayer';
+import type { ClockValues } from '../../../codeClock/format';
+import { cardSource } from './cardSource';
+import type { SideCard } from './sideCard';
+
+const LONGEST_START_MS = 2000;
+const MINUTE_MS = 60_000;
+
+type Status = 'loading' | 'ready' | 'failed';
+
+/** A card draws nothing by itself: it is told of each new minute, while somebody can see it. */
+function pulse(tell: () => void): () => void {
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  const wait = () => {
+    clearTimeout(timer);
+    if (document.hidden) return;
+    timer = setTimeout(beat, MINUTE_MS - (Date.now() % MINUTE_MS));
+  };
+  const beat = () => {
+    wait();
+    tell();
+  };
+  wait();
+  const stopListening = onVisibilityChange(() => {
+    wait();
+    if (!document.hidden) tell();
+  });
+  return () => {
+    stopListening();
+    clearTimeout(timer);
+  };
+}
+
+/** Runs the card's plugin inside the host element. */
+export function useSideCardPlayer(host: RefObject<HTMLElement | null>, card: SideCard, params: ClockValues): Status {
+  const { sourceId, fileUrl, pluginHash } = card;
+  const key = [sourceId, fileUrl, pluginHash].join('|');
+  const [outcome, setOutcome] = useState<{ readonly key: string; readonly status: Status } | null>(null);
+  const latest = useLatest({ card, params });
+  const player = useRef<ClockPlayerHandle>(undefined);
+
+  useEffect(() => {
+    const { card } = latest.current;
+    let isCurrent = true;
+    let address = '';
+    let timer: ReturnType<typeof setTimeout> | undefined;
+    const end = () => {
+      isCurrent = false;
+      clearTimeout(timer);
+      player.current?.();
+      player.current = undefined;
+      URL.revokeObjectURL(address);
+    };
+    const fail = (message: string) => {
+      if (!isCurrent) return;
+      end();
+      setOutcome({ key, status: 'failed' });
+      localLogger.warn('clock', 'side card failed', { sourceId: card.sourceId, message });
+    };
+    const start = (source: string | ArrayBuffer) => {
+      if (!isCurrent || !host.current) return;
+      address = URL.createObjectURL(new Blob([source], { type: 'text/javascript' }));
+      timer = setTimeout(fail, LONGEST_START_MS, 'Side card ready timeout');
+      player.current = mountCodeClockPlayer(host.current, {
+        fileUrl: address,
+        params: latest.current.params,
+        onReady() {
+          clearTimeout(timer);
+          if (isCurrent) setOutcome({ key, status: 'ready' });
+        },
+        onFailure: fail,
+      });
+    };
+    cardSource(card).then(start, (error) => fail(String(error)));
+    return end;
+  }, [key, host, latest]);
+
+  const told = JSON.stringify(params);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: tells of every change
+  useEffect(() => player.current?.updateParams(latest.current.params), [told, latest]);
+  useEffect(() => pulse(() => player.current?.updateParams(latest.current.params)), [latest]);
+
+  return outcome?.key === key ? outcome.status : 'loading';
+}

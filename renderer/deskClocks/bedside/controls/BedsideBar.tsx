@@ -1,0 +1,109 @@
+import { type ReactNode, useContext } from 'react';
+import { useTranslation } from 'react-i18next';
+import { secondHandMovementOptions, useSecondHandMovement } from '../../../codeClock/secondHandMovement';
+import { translateOwn } from '../../menu/clockMenu';
+import { useTickSound } from '../../sound/tickSound';
+import { cityName } from '../../timeZone/commonCities';
+import { normalizeZone } from '../../timeZone/normalizeZone';
+import type { ActiveClock } from '../../worlds/activeClock';
+import { FullscreenDynamicBackgroundContext } from '../background/fullscreenBackground';
+import type { BedsidePreferences } from '../bedsidePrefs';
+import { layoutNames } from '../navigation/layoutNames';
+import { BedsideButton } from './BedsideButton';
+import { BedsideSessionControls } from './BedsideSessionControls';
+import { LayoutIcon } from './LayoutIcon';
+import { PanelIcon } from './PanelIcon';
+import { type Available, PANELS, type PanelId } from './panels';
+import { SecondHandIcon } from './SecondHandIcon';
+import './BedsideBar.css';
+
+interface Props {
+  readonly clock: ActiveClock;
+  readonly prefs: BedsidePreferences;
+  /** Name of the side card on show. */
+  readonly cardName: string;
+  readonly available: Available;
+  readonly visible: boolean;
+  readonly open: PanelId | null;
+  readonly onToggle: (panel: PanelId, anchor: HTMLElement) => void;
+  readonly onOpenTimeZone: () => void;
+  readonly onReveal: () => void;
+}
+
+const times = (scale: number): string => `${scale.toFixed(2)}×`;
+
+/** All that can be changed at the bedside, with what it is set to. */
+export function BedsideBar(props: Props) {
+  const { clock, prefs, cardName, available, visible, open, onToggle, onOpenTimeZone, onReveal } = props;
+  const { t } = useTranslation();
+  const { movement } = useSecondHandMovement();
+  const { enabled: hasSound } = useTickSound();
+  const background = useContext(FullscreenDynamicBackgroundContext);
+
+  const isOn = (value: boolean) => t(value ? '开' : '关');
+  const movementTitle = t(secondHandMovementOptions.find(({ value }) => value === movement)?.title ?? '石英');
+  const sound = movement === 'digital' ? t('连续扫动无声') : `${t('走表声')} · ${isOn(hasSound)}`;
+  const sizes = [
+    `${t('时钟大小')} ${times(clock.clockScale.scale)}`,
+    ...(available.cards ? [`${t('侧卡大小')} ${times(prefs.sideCardScale)}`] : []),
+  ];
+  const own = clock.ownControls.flatMap((control) => {
+    const value =
+      control.type === 'toggle'
+        ? isOn(control.value === true)
+        : translateOwn(t, control.options.find(({ value }) => value === control.value)?.label ?? '');
+    return [translateOwn(t, control.label), value];
+  });
+  const zone = clock.timeZone && cityName(normalizeZone(clock.timeZone), t);
+  const chosen = background.items[background.index];
+
+  const entry = (panel: PanelId, detail: string, icon: ReactNode) =>
+    available[panel] && (
+      <BedsideButton
+        label={panel === 'background' ? t('背景') : t(PANELS[panel].label)}
+        detail={detail}
+        aria-haspopup="dialog"
+        aria-expanded={open === panel}
+        aria-controls={open === panel ? 'bedside-popover' : undefined}
+        onClick={({ currentTarget }) => onToggle(panel, currentTarget)}
+      >
+        {icon}
+      </BedsideButton>
+    );
+
+  return (
+    <div
+      role="toolbar"
+      aria-label={t('全屏控制条')}
+      className="bedside-bar bq-no-drag"
+      data-visible={visible}
+      inert={!visible}
+      onMouseMove={onReveal}
+      onPointerDown={onReveal}
+      onFocus={onReveal}
+      onKeyDown={onReveal}
+    >
+      <BedsideSessionControls prefs={prefs} isCalendar={clock.isCalendar} />
+      <div className="bedside-bar-well">
+        {entry('layout', t(layoutNames[prefs.layout]), <LayoutIcon kind={prefs.layout} small />)}
+        {entry('cards', cardName, <PanelIcon name="card" />)}
+        {entry(
+          'movement',
+          `${movementTitle} · ${sound}`,
+          <SecondHandIcon movement={movement} small running={visible} />,
+        )}
+        {!clock.isCalendar && (
+          <BedsideButton label={t('时区')} detail={zone || t('跟随系统')} onClick={onOpenTimeZone}>
+            <PanelIcon name="globe" />
+            {zone && <span className="bedside-bar-name bedside-bar-city">{zone}</span>}
+          </BedsideButton>
+        )}
+        {entry('size', sizes.join(' · '), <PanelIcon name="size" />)}
+        {entry('own', own.join(' · '), <PanelIcon name="sliders" />)}
+      </div>
+      <div className="bedside-bar-well">
+        {entry('background', chosen ? t(chosen.name) : t('默认'), <PanelIcon name="image" />)}
+      </div>
+    </div>
+  );
+}

@@ -1,0 +1,37 @@
+import { useTranslation } from 'react-i18next';
+import { TabularDigits } from '../../../app/kit/TabularDigits';
+import { useNow } from '../../../app/motion/useNow';
+import type { DisplayWorld } from '../../worlds/displayWorld';
+import { CARD_FRAME, clockFrame, visibleCenterY } from '../canvas';
+import { formatBedsideDate, formatBedsideTime } from '../cards/bedsideTime';
+import { worldName } from './worldLook';
+import './SideCardFallback.css';
+
+interface Props {
+  readonly world: DisplayWorld | null;
+  readonly hour12: boolean;
+}
+
+const MINUTE_MS = 60_000;
+const CLOCK = clockFrame('l1', 'black', false, 1);
+
+/** Time or date beside the clock, in place of a card that can't be shown. */
+export function SideCardFallback({ world, hour12 }: Props) {
+  const { t, i18n } = useTranslation();
+  const now = useNow(true, MINUTE_MS);
+  const { weekday, day } = formatBedsideDate(now, i18n.language);
+  const hasDigits = world?.ownDigits ?? false;
+  const name = t('床头模式');
+  // Level with what can be seen of the clock.
+  const place = { top: visibleCenterY(CLOCK, world?.frame ?? null), left: 440 - CARD_FRAME.left };
+  return (
+    <div className="bq-side-card-fallback" data-digits={hasDigits} style={place}>
+      <p className="bq-side-card-fallback-label">{hasDigits ? name : [weekday, day, name].join(' · ')}</p>
+      {hasDigits && <p className="bq-side-card-fallback-weekday">{weekday}</p>}
+      <p className="bq-side-card-fallback-figures">
+        {hasDigits ? day : <TabularDigits text={formatBedsideTime(now, hour12)} />}
+      </p>
+      <p className="bq-side-card-fallback-name">{worldName(world)}</p>
+    </div>
+  );
+}

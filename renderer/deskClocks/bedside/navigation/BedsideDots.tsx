@@ -1,0 +1,74 @@
+import type { CSSProperties } from 'react';
+import { useTranslation } from 'react-i18next';
+import { BEDSIDE_LAYOUTS, type BedsideLayout } from '../bedsidePrefs';
+import { layoutNames } from './layoutNames';
+import './BedsideDots.css';
+
+interface Props {
+  readonly layout: BedsideLayout;
+  readonly worldCount: number;
+  /** -1: there are no others. */
+  readonly worldIndex: number;
+  readonly cardCount: number;
+  readonly cardIndex: number;
+  readonly visible: boolean;
+  readonly buttonSize: number;
+  readonly onLayout: (layout: BedsideLayout) => void;
+}
+
+const MOST_DOTS = 15;
+
+/** Where the row of dots begins, so that the current one stands in its middle wherever it can. */
+export const windowStart = (index: number, count: number, shown: number): number =>
+  Math.max(0, Math.min(index - Math.floor(shown / 2), count - shown));
+
+interface ColumnProps {
+  readonly x: number;
+  readonly start: number;
+  readonly shown: number;
+  readonly index: number;
+}
+
+const DotColumn = ({ x, start, shown, index }: ColumnProps) => (
+  <div className="bq-bedside-dot-column" style={{ left: x }}>
+    {Array.from({ length: shown }, (_, dot) => start + dot).map((dot) => (
+      <i key={dot} data-current={dot === index} />
+    ))}
+  </div>
+);
+
+/** How many there are of everything, and where one stands. */
+export function BedsideDots(props: Props) {
+  const { layout, worldCount, worldIndex, cardCount, cardIndex, visible, buttonSize, onLayout } = props;
+  const { t } = useTranslation();
+  const shown = Math.min(worldCount, MOST_DOTS);
+  return (
+    <div className="bq-bedside-dots" data-visible={visible}>
+      {/* biome-ignore lint/a11y/useSemanticElements: a fieldset is made for forms */}
+      <div
+        role="group"
+        aria-label={t('布局')}
+        className="bedside-layout-dots"
+        style={{ '--size': `${buttonSize}px` } as CSSProperties}
+      >
+        {BEDSIDE_LAYOUTS.map((each) => (
+          <button
+            key={each}
+            type="button"
+            title={t(layoutNames[each])}
+            aria-label={t(layoutNames[each])}
+            aria-pressed={each === layout}
+            tabIndex={visible ? 0 : -1}
+            onClick={() => onLayout(each)}
+          >
+            <i data-current={each === layout} />
+          </button>
+        ))}
+      </div>
+      {worldIndex >= 0 && (
+        <DotColumn x={16} start={windowStart(worldIndex, worldCount, shown)} shown={shown} index={worldIndex} />
+      )}
+      {cardCount > 1 && <DotColumn x={840} start={0} shown={cardCount} index={cardIndex} />}
+    </div>
+  );
+}

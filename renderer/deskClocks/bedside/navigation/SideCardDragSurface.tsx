@@ -1,0 +1,20 @@
+import { useControlsVisibility } from '../../fullscreen/useControlsVisibility';
+import type { BedsideStage } from '../canvas';
+import { useBedsideDrag } from '../useBedsideDrag';
+import { useCardFrame } from '../useFrames';
+import './SideCardDragSurface.css';
+
+/** Lies over the side card, which knows nothing of hands. */
+export function SideCardDragSurface({ stage }: { readonly stage: BedsideStage }) {
+  const { controlsVisible, revealControls } = useControlsVisibility();
+  const { dragging, handlers } = useBedsideDrag('card', 'black', stage.scale, true, revealControls);
+  const { left, top, width, height } = useCardFrame();
+  const place = {
+    left: stage.originX + left * stage.scale,
+    top: stage.originY + top * stage.scale,
+    width: width * stage.scale,
+    height: height * stage.scale,
+  };
+  const grip = dragging ? 'held' : controlsVisible ? 'free' : 'hidden';
+  return <div className="bq-side-card-grip" data-grip={grip} style={place} {...handlers} />;
+}
