@@ -42,8 +42,12 @@ export const TodayFeed = someOf({
 });
 export type TodayFeed = Readonly<v.InferOutput<typeof TodayFeed>>;
 
+const FlowChapter = v.object({ group: FeedGroup, worlds });
+/** A group with the worlds that the flow shows of it. */
+export type FlowChapter = Readonly<v.InferOutput<typeof FlowChapter>>;
+
 export const FlowPage = someOf({
-  chapters: spare(listOf(v.object({ group: FeedGroup, worlds })), []),
+  chapters: spare(listOf(FlowChapter), []),
   hasNextPage: spare(v.boolean(), false),
 });
 export type FlowPage = Readonly<v.InferOutput<typeof FlowPage>>;

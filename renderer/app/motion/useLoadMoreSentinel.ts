@@ -3,7 +3,7 @@ import { useRouteActive } from '../contexts/RouteActiveContext';
 import { useLatest } from './useLatest';
 
 /** Asks for the next page of a list shortly before its end is reached. */
-export function useLoadMoreSentinel(loadMore: () => void): RefCallback<HTMLElement> {
+export function useLoadMoreSentinel(loadMore: () => void, aheadPx = 240): RefCallback<HTMLElement> {
   const routeActive = useLatest(useRouteActive());
   return useCallback(
     (sentinel) => {
@@ -13,11 +13,11 @@ export function useLoadMoreSentinel(loadMore: () => void): RefCallback<HTMLEleme
           if (routeActive.current && entries.some((entry) => entry.isIntersecting)) loadMore();
         },
         // Most lists scroll inside their page, where the margin of the viewport does not reach.
-        { rootMargin: '240px', scrollMargin: '240px' },
+        { rootMargin: `${aheadPx}px`, scrollMargin: `${aheadPx}px` },
       );
       watch.observe(sentinel);
       return () => watch.disconnect();
     },
-    [loadMore, routeActive],
+    [loadMore, aheadPx, routeActive],
   );
 }

@@ -10,6 +10,7 @@ import { pageVariant } from '../pageVariant';
 import { isKeepAlive } from '../routes/keepAlive';
 import { type DrawnLayer, drawnLayers, followRoute, type LayersState, startLayers } from '../routes/routeLayers';
 import { pageTop } from '../titleBar/titleBarMode';
+import { useReturningFocus } from './useReturningFocus';
 import './RouteLayers.css';
 
 interface Props {
@@ -42,6 +43,7 @@ function Layer({ drawn: { layer, role }, state, release }: LayerProps): ReactNod
   const overlay = useOverlayState();
   const isCurrent = role === 'current';
   const { location, action: navigationType, outlet } = layer;
+  const rememberFocus = useReturningFocus(isCurrent);
   const place = useMemo(() => ({ location, navigationType }), [location, navigationType]);
   return (
     <div
@@ -49,6 +51,7 @@ function Layer({ drawn: { layer, role }, state, release }: LayerProps): ReactNod
       aria-hidden={!isCurrent}
       inert={!isCurrent}
       style={{ top: pageTop(pageVariant, layer.path) - pageTop(pageVariant, state.current.path) }}
+      onFocus={rememberFocus}
       onAnimationEnd={({ target, currentTarget }) => {
         if (role === 'previous' && !state.burst && target === currentTarget) release();
       }}

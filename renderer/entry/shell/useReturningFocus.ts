@@ -1,0 +1,14 @@
+import { type FocusEvent, useCallback, useLayoutEffect, useRef } from 'react';
+
+/** Gives a page that comes back the focus it had, unless the keyboard is at work elsewhere. */
+export function useReturningFocus(isCurrent: boolean): (event: FocusEvent<HTMLElement>) => void {
+  const last = useRef<HTMLElement | null>(null);
+  useLayoutEffect(() => {
+    const { activeElement, body } = document;
+    const isFree = !activeElement || activeElement === body || activeElement.closest('[inert]') !== null;
+    if (isCurrent && isFree) last.current?.focus({ preventScroll: true });
+  }, [isCurrent]);
+  return useCallback(({ target }) => {
+    last.current = target;
+  }, []);
+}
