@@ -51,11 +51,13 @@ function stars(random: Random, paint: Paint): string {
 function ridge(random: Random, paint: Paint, nearness: number): string {
   const base = HEIGHT * (0.55 + 0.13 * nearness);
   const isStepped = random() < 0.5;
-  const count = 5 + Math.floor(random() * 4);
+  // Houses are narrower than hills.
+  const count = isStepped ? 13 + Math.floor(random() * 8) : 5 + Math.floor(random() * 4);
+  const height = HEIGHT * (isStepped ? 0.13 : 0.2 - 0.04 * nearness);
   const points: string[] = [];
   for (let index = 0; index <= count; index += 1) {
     const x = round((WIDTH * index) / count);
-    const y = round(base - random() * HEIGHT * (0.2 - 0.04 * nearness));
+    const y = round(base - random() * height);
     if (isStepped && index > 0) points.push(`${x} ${points.at(-1)?.split(' ')[1]}`);
     points.push(`${x} ${y}`);
   }
