@@ -44,6 +44,7 @@ export function createCatalogue({ worlds, frontRow, seriesNames, groupNames }: C
     popularity: [...spread(front, Math.SQRT2 - 1), ...spread(others, Math.SQRT2 - 1)],
     newest: worlds.toSorted((a, b) => (b.worldNo ?? 0) - (a.worldNo ?? 0) || b.id - a.id),
   };
+  const titles = new Map(worlds.map(({ id, title }) => [id, plain(` ${Object.values(title).join(' ')}`)]));
   const searchTexts = new Map(worlds.map((world) => [world.id, searchText(world, seriesNames, groupNames)]));
   const written = new Map<string, Map<number, WorldItem>>();
 
@@ -61,6 +62,16 @@ export function createCatalogue({ worlds, frontRow, seriesNames, groupNames }: C
     return [...new Set(ids)].flatMap((id) => byId.get(id) ?? []);
   }
 
+  /** Worlds called so come first, then those with it inside a word of their title, then those that only suit it. */
+  function byTitle(found: readonly WorldSeed[], words: readonly string[]): readonly WorldSeed[] {
+    const distance = ({ id }: WorldSeed) => {
+      const title = titles.get(id) ?? '';
+      if (words.every((word) => title.includes(` ${word}`))) return 0;
+      return words.every((word) => title.includes(word)) ? 1 : 2;
+    };
+    return found.toSorted((a, b) => distance(a) - distance(b));
+  }
+
   return {
     worlds,
     world: (id) => byId.get(id),
@@ -68,13 +79,14 @@ export function createCatalogue({ worlds, frontRow, seriesNames, groupNames }: C
     items: (ids, request) => known(ids).map((seed) => item(seed, request)),
     find({ sort = 'recommended', clockType = null, series = null, styles = [], search = '', ids = null }) {
       const words = plain(search).split(/\s+/).filter(Boolean);
-      return (ids ? known(ids) : orders[sort]).filter(
+      const found = (ids ? known(ids) : orders[sort]).filter(
         (world) =>
           (clockType === null || world.type === clockType) &&
           (series === null || world.seriesId === series) &&
           (styles.length === 0 || world.styles.some((style) => styles.includes(style))) &&
           words.every((word) => searchTexts.get(world.id)?.includes(word)),
       );
+      return words.length > 0 && sort === 'recommended' ? byTitle(found, words) : found;
     },
   };
 }

@@ -76,6 +76,13 @@ describe('the list of worlds', () => {
     expect((await list({ search, limit: 12 })).data.map(({ id }) => id)).toContain(102);
   });
 
+  test('puts worlds that are called so before those that only suit the search', async () => {
+    const titles = (await list({ search: 'cat', limit: 12 })).data.map(({ title }) => title);
+    const isCalledSo = titles.map((title) => (/\bcat/i.test(title) ? 2 : /cat/i.test(title) ? 1 : 0));
+    expect(new Set(isCalledSo)).toEqual(new Set([2, 1, 0]));
+    expect(isCalledSo).toEqual(isCalledSo.toSorted((a, b) => b - a));
+  });
+
   test('offers words that find something', async () => {
     for (const locale of ['en', 'zh-Hans', 'zh-Hant']) {
       const { data } = await server.client.get<readonly string[]>('/search/suggestions', { query: { locale } });

@@ -7,10 +7,12 @@ interface Props {
   readonly onClick?: () => void;
   readonly onMouseDown?: MouseEventHandler;
   readonly label?: string;
+  /** -1 where the keyboard has the key itself. */
+  readonly tabIndex?: number;
 }
 
 /** A key of the keyboard, as it looks. */
-export function Kbd({ children, onClick, onMouseDown, label }: Props) {
+export function Kbd({ children, onClick, onMouseDown, label, tabIndex }: Props) {
   if (!onClick)
     return (
       <kbd className="bq-kbd" title={label}>
@@ -23,6 +25,7 @@ export function Kbd({ children, onClick, onMouseDown, label }: Props) {
       className="bq-kbd bq-kbd--btn bq-no-drag"
       aria-label={label}
       title={label}
+      tabIndex={tabIndex}
       onClick={onClick}
       onMouseDown={onMouseDown}
     >

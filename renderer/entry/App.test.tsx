@@ -102,7 +102,7 @@ it('asks a guest to sign in before a personal page, and forgets it with the next
   await click(link('世界流'));
   expect(dialog()).toBeNull();
   await act(async () => window.dispatchEvent(shortcut));
-  expect(dialog()).toBe('搜一搜小世界');
+  expect(dialog()).toBe('搜索');
 });
 
 it('signs in who comes back from the browser to another page', async () => {

@@ -77,6 +77,7 @@ function Dialog({ busy = false, onCancel }: { readonly busy?: boolean; readonly 
       <input id="first" disabled={busy} />
       <button type="button" id="dead" disabled />
       <button type="button" id="last" disabled={busy} />
+      <button type="button" tabIndex={-1} />
     </div>
   );
 }

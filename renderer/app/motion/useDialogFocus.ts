@@ -1,7 +1,8 @@
 import { type RefObject, useEffect, useRef } from 'react';
 import { useLatest } from './useLatest';
 
-const FOCUSABLE = 'button:not(:disabled, [inert] *), input:not(:disabled, [type="hidden"], [inert] *)';
+const OUT_OF_REACH = ':disabled, [tabindex="-1"], [inert] *';
+const FOCUSABLE = `button:not(${OUT_OF_REACH}), input:not([type="hidden"], ${OUT_OF_REACH})`;
 
 const focusableIn = (dialog: HTMLElement | null): HTMLElement[] =>
   Array.from(dialog?.querySelectorAll<HTMLElement>(FOCUSABLE) ?? []);

@@ -1,6 +1,6 @@
 import { SignInDialog } from '../../account/SignInDialog';
 import type { OverlayState } from '../../app/contexts/OverlayStateContext';
-import { SearchDialog } from '../../later/catalogue';
+import { SearchDialog } from '../../catalogue/SearchDialog';
 
 interface Props {
   readonly overlay: OverlayState | null;

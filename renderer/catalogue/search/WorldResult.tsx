@@ -1,0 +1,60 @@
+import { Check } from 'lucide-react';
+import { useTranslation } from 'react-i18next';
+import type { WorldItem } from '../../app/api/worldCard';
+import { formatWorldNo } from '../../app/kit';
+import { Kbd } from '../Kbd';
+import { LivePoster } from '../LivePoster';
+import { SeededPlate } from '../SeededPlate';
+import { MatchedText } from './MatchedText';
+import { placeKeys } from './placeKeys';
+
+interface Props {
+  readonly world: WorldItem;
+  readonly index: number;
+  readonly query: string;
+  readonly seriesName: string | undefined;
+  readonly selected: boolean;
+  readonly kept: boolean;
+  readonly disabled: boolean;
+  readonly onOpen: () => void;
+  readonly onPlace: () => void;
+}
+
+export function WorldResult({ world, index, query, seriesName, selected, kept, disabled, onOpen, onPlace }: Props) {
+  const { t } = useTranslation();
+  const number = world.worldNo == null ? undefined : `No.${formatWorldNo(world.worldNo)}`;
+  return (
+    <>
+      <button type="button" tabIndex={-1} className="bq-search-run" disabled={disabled} onClick={onOpen}>
+        <span className="bq-search-thumb">
+          <SeededPlate seed={world.id} colors={[world.primaryColor]} variant={index} />
+          <LivePoster world={world} className="bq-search-poster" />
+        </span>
+        <span className="bq-search-name">
+          <span>
+            <MatchedText text={world.title} query={query} />
+          </span>
+          <small>{[seriesName, number].filter(Boolean).join(' · ')}</small>
+        </span>
+        {selected && (
+          <span className="bq-search-hint">
+            <Kbd>↵</Kbd>
+            {t('详情')}
+          </span>
+        )}
+        {!selected && kept && (
+          <span className="bq-search-hint bq-search-kept">
+            <Check size={15} />
+            {t('在架子上')}
+          </span>
+        )}
+      </button>
+      {selected && (
+        <button type="button" tabIndex={-1} className="bq-search-place" disabled={disabled} onClick={onPlace}>
+          <Kbd>{placeKeys()}</Kbd>
+          {t('放到桌面')}
+        </button>
+      )}
+    </>
+  );
+}
