@@ -48,7 +48,7 @@ it.each([
   show(world, path);
   expect(shown()).toEqual(['VIDEO']);
   const video = document.querySelector('video');
-  expect(video?.dataset.deskClip).toBe('540.webm');
+  expect([video?.dataset.deskClip, video?.getAttribute('poster')]).toEqual(['540.webm', 'poster.webp']);
   act(() => void video?.dispatchEvent(new Event('error')));
   expect(shown()).toEqual(['IMG']);
 });

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { isCalendar, isDecor } from '../../shared/clockTypes';
-import type { WorldItem } from '../app/api/worldCard';
+import { type WorldItem, worldPosterOf } from '../app/api/worldCard';
 import { cn } from '../app/kit/cn';
 import { useLocalAddress } from '../app/media/useLocalAddress';
 import { CodeClockPreview } from '../codeClock/CodeClockPreview';
@@ -37,10 +37,12 @@ function RunningClock({ card, item }: Pick<Props, 'card'> & { readonly item: Emo
 function PlayingClip({ card, clip }: Pick<Props, 'card'> & { readonly clip: string }) {
   const [hasFailed, setHasFailed] = useState(false);
   const address = useLocalAddress(clip);
+  const firstFrame = useLocalAddress(worldPosterOf(card));
   if (!address || hasFailed) return <LibraryPoster world={card} />;
   return (
     <video
       src={address}
+      poster={firstFrame ?? undefined}
       className="bq-lib-media bq-lib-poster"
       style={{ transform: fitTransform(card.media?.fit) }}
       data-desk-clip={clip}

@@ -1,7 +1,8 @@
-import { useTranslation } from 'react-i18next';
-import { ScreenPlaceholder } from '../app/kit';
+import { useParams } from 'react-router';
+import { WorldDetail } from './detail/WorldDetail';
 
+/** Everything about one world, and its way to the desktop. */
 export function WorldDetailPage() {
-  const { t } = useTranslation();
-  return <ScreenPlaceholder title={t('世界详情')} task="Brisquel" />;
+  const { worldId } = useParams();
+  return <WorldDetail key={worldId} worldId={Number(worldId)} />;
 }

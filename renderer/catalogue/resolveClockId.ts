@@ -1,6 +1,10 @@
 import { API } from '../app/api/API';
-import type { WorldItem } from '../app/api/worldCard';
+import type { EmojiPackDetail, WorldItem } from '../app/api/worldCard';
 import { isSuccess } from '../app/http/ApiEnvelope';
+
+/** Where a detail says nothing of its clock, the first of its bundle holds. */
+export const clockIdOf = ({ clockId, emojiGroup }: EmojiPackDetail): number | null =>
+  clockId === undefined ? (emojiGroup?.[0]?.id ?? null) : clockId;
 
 /** The clock under which the shelf keeps a world; null for a world that can't be kept. */
 export async function resolveClockId({ id, clockId }: Pick<WorldItem, 'id' | 'clockId'>): Promise<number | null> {
@@ -10,5 +14,5 @@ export async function resolveClockId({ id, clockId }: Pick<WorldItem, 'id' | 'cl
   if (!isSuccess(answer)) throw new Error(answer.message);
   const detail = answer.data;
   if (!detail || Number(detail.id) !== id) return null;
-  return detail.clockId === undefined ? (detail.emojiGroup?.[0]?.id ?? null) : detail.clockId;
+  return clockIdOf(detail);
 }

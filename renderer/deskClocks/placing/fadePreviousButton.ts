@@ -11,7 +11,10 @@ export function fadePreviousButton(node: HTMLElement): (() => void) | undefined 
   old.ariaHidden = 'true';
   old.removeAttribute('data-desk-place-button');
   Object.assign(old.style, { position: 'fixed', margin: '0', pointerEvents: 'none', zIndex: '10' });
-  box(old, button.getBoundingClientRect());
+  const { x, y, width, height } = button.getBoundingClientRect();
+  // On a page that grows with the window, a pixel of its own is more than one of the window's.
+  const zoom = button.currentCSSZoom ?? 1;
+  box(old, { x: x / zoom, y: y / zoom, width: width / zoom, height: height / zoom });
   // Beside it, where the page's own sizes hold.
   button.after(old);
   const fade = old.animate([{ opacity: 1 }, { opacity: 0 }], { duration: FADE_MS, easing: 'ease-out' });

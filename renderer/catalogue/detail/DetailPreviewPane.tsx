@@ -1,0 +1,41 @@
+import { useTranslation } from 'react-i18next';
+import type { WorldCardRecord } from '../../../shared/channels';
+import { worldPosterOf } from '../../app/api/worldCard';
+import { AntonNumber } from '../../app/kit';
+import { fitTransform } from '../fitTransform';
+import { LibraryLivePreview } from '../LibraryLivePreview';
+import { SeededPlate } from '../SeededPlate';
+import { BackButton } from './BackButton';
+import './DetailPreviewPane.css';
+
+interface Props {
+  readonly card: WorldCardRecord;
+  readonly bundlePath: string | null;
+  readonly onBack: () => void;
+}
+
+/** The world at work. From here it flies to the desktop. */
+export function DetailPreviewPane({ card, bundlePath, onBack }: Props) {
+  const { t } = useTranslation();
+  const { id, worldNo, primaryColor, media } = card;
+  return (
+    <section className="bq-detail-preview" aria-label={card.title}>
+      <SeededPlate seed={id} colors={[primaryColor]} />
+      <AntonNumber value={worldNo} outline className="bq-detail-number" />
+      <BackButton onClick={onBack} />
+      <div
+        className="bq-detail-clock"
+        data-desk-source={id}
+        data-desk-poster={worldPosterOf(card) ?? undefined}
+        data-desk-media-fit={media.fit && JSON.stringify(media.fit)}
+        data-desk-fit={fitTransform(media.fit)}
+      >
+        <LibraryLivePreview card={card} bundlePath={bundlePath} />
+      </div>
+      <p className="bq-detail-caption">
+        <i aria-hidden />
+        {t('预览 · 放到桌面后实时走')}
+      </p>
+    </section>
+  );
+}
