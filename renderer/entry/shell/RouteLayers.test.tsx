@@ -11,7 +11,8 @@ let navigate: NavigateFunction;
 let cover: () => void;
 
 function Page() {
-  return `${useLocation().pathname}${useRouteActive() ? '' : ' asleep'}`;
+  const text = `${useLocation().pathname}${useRouteActive() ? '' : ' asleep'}`;
+  return <button type="button">{text}</button>;
 }
 
 function Reveal() {
@@ -78,4 +79,21 @@ it('lets a page go when it has faded itself, and puts one that stays mounted to 
   expect(layers()[0]).toEqual(['/flow asleep', 'bq-route-hidden']);
   goTo('/flow');
   expect([elements()[0], layers()[0]]).toEqual([flow, ['/flow', 'bq-route-enter']]);
+});
+
+it('gives the keyboard its place back on a page that stayed mounted, unless it is elsewhere', () => {
+  goTo('/flow');
+  const flow = document.querySelector<HTMLElement>('.bq-route-enter button');
+  act(() => flow?.focus());
+  goTo('/world/7');
+  // As browsers do it for a page that can't be reached any more.
+  act(() => flow?.blur());
+  goTo('/flow');
+  expect(document.activeElement).toBe(flow);
+
+  goTo('/world/7');
+  const link = document.body.appendChild(document.createElement('button'));
+  link.focus();
+  goTo('/flow');
+  expect(document.activeElement).toBe(link);
 });

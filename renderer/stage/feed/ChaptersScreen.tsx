@@ -4,13 +4,13 @@ import { trackHomeModule } from '../../app/analytics/usageEvents';
 import { Button } from '../../app/kit';
 import { PATHS } from '../../app/navigation/paths';
 import { MARKET_NAMES, type TodayFeed } from '../../catalogue/todayFeed';
+import { useOpenWorld } from '../../catalogue/useOpenWorld';
 import { usePublishedCount } from '../../catalogue/usePublishedCount';
 import { ChapterCard } from './ChapterCard';
 import { chapterTone } from './chapterTones';
 import { FeedScreen } from './FeedScreen';
 import { GlobalPicksSection } from './GlobalPicksSection';
 import { TodaySectionHeader } from './TodaySectionHeader';
-import { useOpenWorld } from './useOpenWorld';
 import './ChaptersScreen.css';
 
 const SHOWN = 3;

@@ -4,8 +4,8 @@ import { AntonNumber, MonoLabel } from '../../app/kit';
 import { cn } from '../../app/kit/cn';
 import { toneClass } from '../../app/kit/tone';
 import { ZhWrapText } from '../../app/kit/ZhWrapText';
+import type { OpenWorld } from '../../catalogue/useOpenWorld';
 import { WorldArtPlate } from '../../catalogue/WorldArtPlate';
-import type { OpenWorld } from './useOpenWorld';
 import { WorldPoster } from './WorldPoster';
 import './NewThisWeekSection.css';
 

@@ -1,7 +1,7 @@
 import { useTranslation } from 'react-i18next';
 import type { WorldItem } from '../../app/api/worldCard';
 import { AntonNumber, formatWorldNo, MonoLabel } from '../../app/kit';
-import type { OpenWorld } from './useOpenWorld';
+import type { OpenWorld } from '../../catalogue/useOpenWorld';
 import { WorldPoster } from './WorldPoster';
 import './TopFivePanel.css';
 

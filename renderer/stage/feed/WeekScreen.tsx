@@ -4,12 +4,12 @@ import { trackHomeModule } from '../../app/analytics/usageEvents';
 import { contentKey } from '../../app/http/contentContext';
 import { PATHS } from '../../app/navigation/paths';
 import type { FeedGroup, TodayFeed } from '../../catalogue/todayFeed';
+import { useOpenWorld } from '../../catalogue/useOpenWorld';
 import { CategoryShelves } from './CategoryShelves';
 import { FeedScreen } from './FeedScreen';
 import { NewThisWeekSection } from './NewThisWeekSection';
 import { TodaySectionHeader } from './TodaySectionHeader';
 import { TopFivePanel } from './TopFivePanel';
-import { useOpenWorld } from './useOpenWorld';
 import './WeekScreen.css';
 
 /** The week: what desks like, what is new, and where to look further. */

@@ -50,6 +50,7 @@ const texts: LibraryTexts = {
   暂无装饰: 'Noch keine Deko',
   '装饰正在路上。': 'Die Deko ist unterwegs.',
   '{{count}} 个世界': '{{count}} Welten',
+  '{{count}} 个世界_one': '{{count}} Welt',
   '只看架子上：这一类还没有收下的。': 'Nur aus meinem Regal: Aus dieser Kategorie steht dort noch nichts.',
   '在架子上 {{count}}': 'Im Regal {{count}}',
   '已加载 {{count}} 个世界': '{{count}} Welten geladen',

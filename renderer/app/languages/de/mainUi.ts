@@ -9,7 +9,9 @@ const texts: MainUiTexts = {
   '让时间，成为风景。': 'Zeit wird Aussicht.',
   精选时钟与桌面小世界: 'Ausgesuchte Uhren und kleine Welten für den Desktop',
   '筛选结果 · {{count}} 款': 'Gefunden · {{count}} Welten',
+  '筛选结果 · {{count}} 款_one': 'Gefunden · {{count}} Welt',
   '{{name}} · {{count}} 款': '{{name}} · {{count}} Welten',
+  '{{name}} · {{count}} 款_one': '{{name}} · {{count}} Welt',
   通知: 'Mitteilungen',
 };
 

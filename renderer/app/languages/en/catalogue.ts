@@ -47,6 +47,7 @@ const texts = {
   暂无装饰: 'No decor yet',
   '装饰正在路上。': 'Decor is on its way.',
   '{{count}} 个世界': '{{count}} worlds',
+  '{{count}} 个世界_one': '{{count}} world',
   '只看架子上：这一类还没有收下的。': 'On my shelf only: nothing kept from this category yet.',
   '在架子上 {{count}}': 'On shelf {{count}}',
   '已加载 {{count}} 个世界': '{{count}} worlds loaded',
@@ -148,6 +149,11 @@ const texts = {
   '登录后能搜全部小世界；推荐词先看看。': 'Sign in to search every world; try the suggestions first.',
 };
 
-export type LibraryTexts = Readonly<Record<keyof typeof texts, string>>;
+type Singular = Extract<keyof typeof texts, `${string}_one`>;
+
+/** Only languages with a singular of their own carry the singular texts. */
+export type LibraryTexts = Readonly<
+  Record<Exclude<keyof typeof texts, Singular>, string> & Partial<Record<Singular, string>>
+>;
 
 export default texts;

@@ -7,10 +7,17 @@ const texts = {
   '让时间，成为风景。': 'Let time become a view.',
   精选时钟与桌面小世界: 'Curated clocks and desktop worlds',
   '筛选结果 · {{count}} 款': 'Results · {{count}} items',
+  '筛选结果 · {{count}} 款_one': 'Results · {{count}} item',
   '{{name}} · {{count}} 款': '{{name}} · {{count}} items',
+  '{{name}} · {{count}} 款_one': '{{name}} · {{count}} item',
   通知: 'Notifications',
 };
 
-export type MainUiTexts = Readonly<Record<keyof typeof texts, string>>;
+type Singular = Extract<keyof typeof texts, `${string}_one`>;
+
+/** Only languages with a singular of their own carry the singular texts. */
+export type MainUiTexts = Readonly<
+  Record<Exclude<keyof typeof texts, Singular>, string> & Partial<Record<Singular, string>>
+>;
 
 export default texts;

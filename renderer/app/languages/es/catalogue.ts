@@ -50,6 +50,7 @@ const texts: LibraryTexts = {
   暂无装饰: 'Aún no hay decoración',
   '装饰正在路上。': 'La decoración está en camino.',
   '{{count}} 个世界': '{{count}} mundos',
+  '{{count}} 个世界_one': '{{count}} mundo',
   '只看架子上：这一类还没有收下的。': 'Solo mi estante: aún no guardas nada de esta categoría.',
   '在架子上 {{count}}': 'En el estante {{count}}',
   '已加载 {{count}} 个世界': '{{count}} mundos cargados',

@@ -9,7 +9,9 @@ const texts: MainUiTexts = {
   '让时间，成为风景。': 'Que el tiempo sea paisaje.',
   精选时钟与桌面小世界: 'Relojes y pequeños mundos escogidos para tu escritorio',
   '筛选结果 · {{count}} 款': 'Resultados · {{count}} mundos',
+  '筛选结果 · {{count}} 款_one': 'Resultados · {{count}} mundo',
   '{{name}} · {{count}} 款': '{{name}} · {{count}} mundos',
+  '{{name}} · {{count}} 款_one': '{{name}} · {{count}} mundo',
   通知: 'Notificaciones',
 };
 

@@ -50,6 +50,7 @@ const texts: LibraryTexts = {
   暂无装饰: 'Pas encore de déco',
   '装饰正在路上。': 'La déco arrive.',
   '{{count}} 个世界': '{{count}} mondes',
+  '{{count}} 个世界_one': '{{count}} monde',
   '只看架子上：这一类还没有收下的。': 'Mon étagère seulement : rien de gardé dans cette catégorie.',
   '在架子上 {{count}}': 'Sur l’étagère {{count}}',
   '已加载 {{count}} 个世界': '{{count}} mondes chargés',

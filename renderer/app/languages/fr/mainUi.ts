@@ -9,7 +9,9 @@ const texts: MainUiTexts = {
   '让时间，成为风景。': 'Le temps devient paysage.',
   精选时钟与桌面小世界: 'Horloges et petits mondes choisis pour ton bureau',
   '筛选结果 · {{count}} 款': 'Résultats · {{count}} mondes',
+  '筛选结果 · {{count}} 款_one': 'Résultats · {{count}} monde',
   '{{name}} · {{count}} 款': '{{name}} · {{count}} mondes',
+  '{{name}} · {{count}} 款_one': '{{name}} · {{count}} monde',
   通知: 'Notifications',
 };
 

@@ -50,6 +50,7 @@ const texts: LibraryTexts = {
   暂无装饰: 'Ancora nessuna decorazione',
   '装饰正在路上。': 'Le decorazioni stanno arrivando.',
   '{{count}} 个世界': '{{count}} mondi',
+  '{{count}} 个世界_one': '{{count}} mondo',
   '只看架子上：这一类还没有收下的。': 'Solo dal mio scaffale: ancora niente da questa categoria.',
   '在架子上 {{count}}': 'Sullo scaffale {{count}}',
   '已加载 {{count}} 个世界': '{{count}} mondi caricati',

@@ -9,7 +9,9 @@ const texts: MainUiTexts = {
   '让时间，成为风景。': 'Il tempo diventa panorama.',
   精选时钟与桌面小世界: 'Orologi e piccoli mondi scelti per il tuo desktop',
   '筛选结果 · {{count}} 款': 'Risultati · {{count}} mondi',
+  '筛选结果 · {{count}} 款_one': 'Risultati · {{count}} mondo',
   '{{name}} · {{count}} 款': '{{name}} · {{count}} mondi',
+  '{{name}} · {{count}} 款_one': '{{name}} · {{count}} mondo',
   通知: 'Notifiche',
 };
 

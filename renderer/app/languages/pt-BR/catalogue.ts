@@ -50,6 +50,7 @@ const texts: LibraryTexts = {
   暂无装饰: 'Ainda não há decoração',
   '装饰正在路上。': 'A decoração está a caminho.',
   '{{count}} 个世界': '{{count}} mundos',
+  '{{count}} 个世界_one': '{{count}} mundo',
   '只看架子上：这一类还没有收下的。': 'Só da minha estante: nada guardado desta categoria ainda.',
   '在架子上 {{count}}': 'Na estante {{count}}',
   '已加载 {{count}} 个世界': '{{count}} mundos carregados',

@@ -1,9 +1,9 @@
 import { useCallback } from 'react';
 import { useNavigate } from 'react-router';
-import { trackHomeModule } from '../../app/analytics/usageEvents';
-import type { WorldItem } from '../../app/api/worldCard';
-import { PATHS } from '../../app/navigation/paths';
-import { worldRouteState } from '../../app/session/worldRouteState';
+import { trackHomeModule } from '../app/analytics/usageEvents';
+import type { WorldItem } from '../app/api/worldCard';
+import { PATHS } from '../app/navigation/paths';
+import { worldRouteState } from '../app/session/worldRouteState';
 
 /** `position` is the world's place in its section, from 0. */
 export type OpenWorld = (world: WorldItem, position: number) => void;
