@@ -32,13 +32,12 @@ const fillsPage = ({ offsetWidth, offsetHeight }: HTMLElement): boolean =>
 
 const nextResize = (): Promise<void> =>
   new Promise((resolve) => {
+    const timer = setTimeout(resolve, RESIZE_MS);
     const done = () => {
-      window.removeEventListener('resize', done);
       clearTimeout(timer);
       resolve();
     };
-    const timer = setTimeout(done, RESIZE_MS);
-    window.addEventListener('resize', done);
+    window.addEventListener('resize', done, { once: true });
   });
 
 const warn = (error: unknown): void => localLogger.warn('clock', 'side panel failed', { error: String(error) });
