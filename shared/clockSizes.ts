@@ -6,6 +6,9 @@ export const DESK_TOOLBAR_BAND = 56;
 /** Edge of the face. Of two presets that fit, the first counts. */
 export const CLOCK_WINDOW_SIZES: Readonly<Record<ClockSize, number>> = { S: 200, M: 300, L: 440 };
 
+/** Every clock's corners begin with it, in px. */
+export const FIRST_RADIUS = 40;
+
 const TOLERANCE = 4;
 
 export const isClockWindowSize = (value: unknown): value is ClockSize =>

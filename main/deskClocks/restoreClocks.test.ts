@@ -5,6 +5,7 @@ import { join } from 'node:path';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import type { Area } from '../../shared/rectangles';
 import type { SimulatedDesktopOptions } from '../platform/simulated/desktop';
+import type { PageSide } from '../platform/simulated/model/pageSide';
 import type { SimulatedWindow } from '../platform/simulated/model/window';
 import { startTestApplication } from '../testing/startedApplication';
 import type { TestDesktop } from '../testing/testDesktop';
@@ -187,9 +188,41 @@ describe('a clock whose display is away', () => {
     expect(boundsOfClock()).toEqual(HOME);
   });
 
+  it.each<[string, (page: PageSide) => unknown, (page: PageSide) => unknown]>([
+    [
+      'full screen',
+      (page) => page.sendMessage('emoji-pack-toggle-fullscreen'),
+      (page) => page.sendMessage('emoji-pack-toggle-fullscreen'),
+    ],
+    [
+      'its panel',
+      async (page) => page.invoke('emoji-pack-expand-for-panel', '1', await page.invoke('emoji-pack-plan-panel')),
+      (page) => page.invoke('emoji-pack-restore-bounds', '1'),
+    ],
+  ])('goes back after %s when it had that meanwhile', async (_what, begin, end) => {
+    desktop.screens.setDisplays([SMALL]);
+    const page = desktop.pageOf(clocks()[0] as SimulatedWindow);
+    await begin(page);
+    await vi.advanceTimersByTimeAsync(1000);
+    desktop.screens.setDisplays([MAIN, LEFT]);
+    await vi.advanceTimersByTimeAsync(1000);
+    expect(boundsOfClock()).not.toEqual(HOME);
+    await end(page);
+    await vi.advanceTimersByTimeAsync(1000);
+    expect(boundsOfClock()).toEqual(HOME);
+  });
+
   it.each([
     ['moved', (clock: SimulatedWindow) => put(clock, { x: 300, y: 200, width: 250 })],
     ['resized', (clock: SimulatedWindow) => desktop.pageOf(clock).sendMessage('emoji-pack-window-set-size', 'S')],
+    [
+      'moved by a shortcut of the system',
+      (clock: SimulatedWindow) => {
+        vi.advanceTimersByTime(2000);
+        clock.setBounds({ ...clock.getBounds(), x: 300 });
+        vi.advanceTimersByTime(1000);
+      },
+    ],
   ])('stays where it has been %s since', async (_how, change) => {
     desktop.screens.setDisplays([SMALL]);
     const [clock] = clocks();

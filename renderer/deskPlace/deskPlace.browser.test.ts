@@ -111,9 +111,9 @@ it.each([
   await said(page, 'frame');
   expect(await boxOf(page, '.desk-placement-clock')).toEqual([50, 70, 408, 510]);
 
-  await page.evaluate(async () => {
+  // Also where the machine was too busy to draw the way there.
+  await page.evaluate(() => {
     flight.tell('s', 'play');
-    await Promise.all(document.getAnimations().map(({ finished }) => finished));
     flight.tell('s', 'land');
   });
   expect(await boxOf(page, '.desk-placement-clock')).toEqual([800, 100, 300, 300]);

@@ -1,7 +1,7 @@
 import type { DeskSource, PlacementSample } from '../../shared/channels';
 import { errorDetail } from '../../shared/errorDetail';
-import { afterFrame, type Copy } from './copy';
-import { alignPlayback, decodeClip, decodePoster, mountMedia, type Progress, prepareMedia } from './media';
+import type { Copy } from './copy';
+import { alignPlayback, decodeClip, decodePoster, mountMedia, type Progress, prepareMedia, untilSeen } from './media';
 
 /** A clip that isn't there by then lets its poster go first. */
 const CLIP_PATIENCE_MS = 600;
@@ -42,7 +42,7 @@ export async function prepareFlightMedia(
     await alignPlayback(video, currentTime === null ? source : { currentTime, sampledAt }, signal);
     mountMedia(copy, source, video);
     onLateClip(video);
-    await afterFrame();
+    await untilSeen(video);
     if (video.error) {
       video.remove();
       throw new Error('Clip failed during handoff');

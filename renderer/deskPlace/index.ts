@@ -42,8 +42,8 @@ async function follow(message: DeskPlaceScene): Promise<void> {
     scene.play(message[2]);
     flight.frames = measureFrames();
   } else if (message[1] === 'land') {
-    report(session, 'flight-size', scene.size());
     scene.land();
+    report(session, 'flight-size', scene.size());
     if (flight.frames) report(session, 'frame-stats', flight.frames.finish());
   }
 }

@@ -1,7 +1,7 @@
 import type { DeskSource, PlacementSample } from '../../shared/channels';
 import { relayTime } from '../../shared/placementMotion';
 import { resolveRendererResourceUrl } from '../app/media/resourceUrl';
-import type { Copy } from './copy';
+import { afterFrame, type Copy } from './copy';
 
 /** Told of every step on the way to a picture, for the log. */
 export type Progress = (step: string, error?: unknown) => void;
@@ -128,6 +128,15 @@ export function mountMedia({ clock }: Copy, { fit, filter }: DeskSource, media: 
   media.className = 'desk-placement-media';
   Object.assign(media.style, { transform: fit, filter });
   clock.append(media);
+}
+
+/** Resolves once a mounted clip can be seen, or never will: its first picture comes later than the page's next frame. */
+export async function untilSeen(video: HTMLVideoElement): Promise<void> {
+  await new Promise((resolve) => {
+    video.requestVideoFrameCallback(resolve);
+    video.addEventListener('error', resolve, { once: true });
+  });
+  await afterFrame();
 }
 
 /** Puts the source's clip into the copy, or its poster. Resolves with the clip. */

@@ -1,4 +1,5 @@
 import type { DeskPlaceScene, FlightSize, PlacementSample, Rect } from '../../shared/channels';
+import { FIRST_RADIUS } from '../../shared/clockSizes';
 import { motionTime, relativeRect } from '../../shared/placementMotion';
 import { type Area, containedRect, validBounds } from '../../shared/rectangles';
 import { box, createCopy, easeOut, raisedShadow } from './copy';
@@ -61,6 +62,8 @@ export function makeScene(root: HTMLElement, { work, source, target }: Preparati
   let reshaping: Keyframe[] | null = null;
   let flight: Animation | null = null;
   let canvas: Area | null = null;
+  /** The clock's corners, in the copy's own measure. */
+  let radius = 0;
 
   /** The clock draws without the frame that the card gives its picture. Also for a medium that joins the flight late. */
   function alignMountedMedia(media: unknown): void {
@@ -68,7 +71,12 @@ export function makeScene(root: HTMLElement, { work, source, target }: Preparati
     const size = intrinsic(media);
     const keyframes = landingKeyframes(source.fit, target, size, canvas ?? containedRect(target, size));
     if (!keyframes) return;
-    const animation = media.animate(keyframes, { duration: FLIGHT_MS, easing: FLIGHT_EASING, fill: 'forwards' });
+    const [card, clockFace] = keyframes;
+    const rounded = [
+      { ...card, borderRadius: '0px' },
+      { ...clockFace, borderRadius: `${radius}px` },
+    ];
+    const animation = media.animate(rounded, { duration: FLIGHT_MS, easing: FLIGHT_EASING, fill: 'forwards' });
     if (flight.startTime !== null) animation.startTime = flight.startTime;
   }
 
@@ -82,6 +90,7 @@ export function makeScene(root: HTMLElement, { work, source, target }: Preparati
       const [width, height] = [from.width / lift, from.height / lift];
       box(clock, { x: from.x, y: from.y, width, height });
       const scale = target.width / width;
+      radius = FIRST_RADIUS / scale;
       const start = `scale(${lift})`;
       const end = `translate(${target.x - from.x}px, ${target.y - from.y}px) scale(${scale})`;
       path = [{ transform: start }, { transform: end }];
@@ -132,6 +141,8 @@ export function makeScene(root: HTMLElement, { work, source, target }: Preparati
     },
     /** Stays until the clock has faded in above, so that nothing shines through the two. */
     land(): void {
+      // On a busy machine the last frames are still to come.
+      for (const motion of clock.getAnimations({ subtree: true })) motion.finish();
       const timing = { delay: motionTime.fade, duration: motionTime.fade, fill: 'forwards' } as const;
       clock.animate([{ opacity: 1 }, { opacity: 0 }], timing);
     },

@@ -20,7 +20,7 @@ async function pass(ms: number): Promise<void> {
   await vi.advanceTimersByTimeAsync(ms);
   await desk.settled();
 }
-const surfaces = () => desk.windows.all().filter(({ level }) => level === 'floating');
+const surfaces = () => desk.windows.all().filter(({ options }) => options.focusable === false);
 const commands = () => desk.mainPage.received('desk-place-source').map(([, command]) => command);
 const worldsOnDesk = () => desk.mainPage.invoke('image-windows-list');
 
@@ -89,7 +89,7 @@ async function flyUntil(last: string): Promise<Parties> {
 it('carries a picture from the main window to its clock', async () => {
   const { clock, surface, flightPage, tell } = await flyUntil('takes over');
   const { workArea } = desk.screens.primary();
-  expect(surface).toMatchObject({ isVisible: true, isFocused: false, clickThrough: 'on', level: 'floating' });
+  expect(surface).toMatchObject({ isVisible: true, isFocused: false, clickThrough: 'on', level: clock.level });
   expect(surface.getBounds()).toEqual(workArea);
   const face = { x: clock.getBounds().x - workArea.x, y: clock.getBounds().y - workArea.y, width: 300, height: 300 };
   const scenes = () => flightPage.received('desk-place-scene').map(([, kind, details]) => [kind, details]);

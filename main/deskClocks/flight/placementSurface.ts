@@ -17,7 +17,8 @@ export function createPlacementSurface(work: Area): DesktopWindow {
   });
   try {
     surface.setClickThrough(true);
-    surface.setAlwaysOnTop(true, 'floating');
+    // Where clocks are: the picture would slip under those that stand around its landing place.
+    surface.setAlwaysOnTop(true, 'screen-saver');
     return surface;
   } catch (error) {
     surface.destroy();

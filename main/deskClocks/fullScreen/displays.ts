@@ -9,6 +9,7 @@ import { choosePlace } from '../chosenPlace';
 import { faceDisplay, toolbarEdgeOf } from '../clockLayout';
 import { faceWithin } from '../faceInReach';
 import { displayAreaChanged, moveClock, settleClock } from '../gestures/settle';
+import { noticeDisplayChange } from '../gestures/systemMoves';
 import { registerToolbarEdgeIpc } from '../gestures/toolbarEdgeMessages';
 import { leaveFullScreenFor, toggleImageWindowFullscreen } from './fullScreen';
 import { isOffDesk } from './fullScreenState';
@@ -88,7 +89,10 @@ function moveToNextDisplay(window: DesktopWindow): void {
 function followDisplays(): void {
   const { screens } = platform();
   for (const event of ['display-added', 'display-removed', 'display-changed'] as const) {
-    screens.on(event, displayAreaChanged);
+    screens.on(event, () => {
+      noticeDisplayChange();
+      displayAreaChanged();
+    });
   }
 }
 

@@ -9,6 +9,7 @@ import { faceInReach } from '../faceInReach';
 import { isOffDesk } from '../fullScreen/fullScreenState';
 import { isImageMouseCaptured } from '../mousePolicy';
 import { panelSessions } from '../panel/panelSessions';
+import { recordOwnBounds } from './ownBounds';
 
 /** The band is to change sides as soon as the page can draw it there in the same frame. */
 interface PendingFlip {
@@ -21,6 +22,9 @@ interface PendingFlip {
 const pendingFlips = new WeakMap<DesktopWindow, PendingFlip>();
 let lastToken = 0;
 
+/** Clocks that were in full screen or had a panel when the displays changed. */
+const latecomers = new WeakSet<DesktopWindow>();
+
 export const pendingFlipToken = (window: DesktopWindow): number | undefined => pendingFlips.get(window)?.token;
 
 const canSettle = (window: DesktopWindow): boolean =>
@@ -32,6 +36,7 @@ export function settleClock(window: DesktopWindow, proposed?: Area): Area {
   const edge = toolbarEdgeOf(window);
   const layout = layoutForFace(faceInReach(clockFace(proposed ?? bounds, edge)));
   if (!isSameArea(layout.bounds, bounds)) window.setBounds(layout.bounds);
+  recordOwnBounds(window);
   if (layout.edge !== edge) {
     recordToolbarEdge(window, layout.edge);
     sendTo(window.page, 'emoji-pack-toolbar-edge', layout.edge);
@@ -80,11 +85,22 @@ export function beginClockGesture(window: DesktopWindow): void {
 
 export const finishClockGesture = (window: DesktopWindow): void => settleVisibleClock(window);
 
+/** The window in the place that was chosen for it, while a display has that. */
+function boundsAtHome(window: DesktopWindow): Area | undefined {
+  const place = chosenPlaceOf(window);
+  return place && isPlaceThere(place) ? windowAroundFace(place.face, toolbarEdgeOf(window)) : undefined;
+}
+
 export function displayAreaChanged(): void {
   for (const window of windowState.imageWindows.keys()) {
     if (pendingFlips.has(window)) continue;
-    const place = chosenPlaceOf(window);
-    const isBack = place && isPlaceThere(place);
-    settleVisibleClock(window, isBack ? windowAroundFace(place.face, toolbarEdgeOf(window)) : undefined);
+    if (isOffDesk(window) || panelSessions.has(window.id)) latecomers.add(window);
+    else settleVisibleClock(window, boundsAtHome(window));
   }
+}
+
+/** After full screen or a panel: to where the clock was before, or home if a display has come back meanwhile. */
+export function returnClock(window: DesktopWindow, before?: Area): void {
+  const home = latecomers.delete(window) ? boundsAtHome(window) : undefined;
+  settleClock(window, home ?? before);
 }

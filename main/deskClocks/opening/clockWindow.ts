@@ -8,6 +8,7 @@ import { bareWindow } from '../bareWindow';
 import { type ClockLayout, recordToolbarEdge } from '../clockLayout';
 import { broadcastDeskWorlds } from '../deskWorlds';
 import { attachImageWindowFullscreen } from '../fullScreen/fullScreen';
+import { followSystemMoves } from '../gestures/systemMoves';
 import { type KeptClock, keepClock } from '../keptClocks';
 import { attachImageMousePolicy } from '../mousePolicy';
 
@@ -42,6 +43,7 @@ export async function openClockWindow(
     attachImageWindowFullscreen(window);
     attachImageMousePolicy(window);
     keepClock(window, clock);
+    followSystemMoves(window);
     window.page.on('load-failed', ({ code, description, address }) =>
       log.error('页面加载失败:', `${code} ${description} ${address}`),
     );

@@ -7,7 +7,8 @@ import type { DesktopWindow } from '../../platform/platform';
 import { imageWindowFor } from '../../windows/windowState';
 import { faceDisplay, toolbarEdgeOf } from '../clockLayout';
 import { clockOnDesk } from '../fullScreen/fullScreenState';
-import { settleClock } from '../gestures/settle';
+import { recordOwnBounds } from '../gestures/ownBounds';
+import { returnClock } from '../gestures/settle';
 import { refreshImageWindowMousePolicy } from '../mousePolicy';
 import { planClockPanel } from './panelPlan';
 import { panelSessions } from './panelSessions';
@@ -36,7 +37,7 @@ function growForPanel(window: DesktopWindow, token: string, bounds: Area): void 
     restore() {
       forget();
       if (window.isDestroyed) return;
-      settleClock(window, session.original);
+      returnClock(window, session.original);
       refreshImageWindowMousePolicy(page.id);
     },
   };
@@ -49,6 +50,7 @@ function growForPanel(window: DesktopWindow, token: string, bounds: Area): void 
   try {
     window.setBounds(bounds);
     grown = window.getBounds();
+    recordOwnBounds(window);
     window.focus();
   } catch (error) {
     session.restore();

@@ -1,11 +1,9 @@
 import type { DeskSource } from '../../../shared/channels';
-import { afterFrame, type Copy, createCopy } from '../../deskPlace/copy';
-import { alignPlayback, mountMedia, prepareMedia } from '../../deskPlace/media';
+import type { Copy } from '../../deskPlace/copy';
+import { mountMedia, prepareMedia, untilSeen } from '../../deskPlace/media';
 import { mediumIn } from './readSource';
 
 type Medium = HTMLVideoElement | HTMLImageElement;
-
-const nothing = () => {};
 
 /** The size of what the card shows right now; null when it shows nothing that can be drawn. */
 function drawnSize(medium: Medium): { readonly width: number; readonly height: number } | null {
@@ -14,28 +12,6 @@ function drawnSize(medium: Medium): { readonly width: number; readonly height: n
   }
   const isDrawn = medium.readyState >= HTMLMediaElement.HAVE_CURRENT_DATA && medium.videoWidth > 0;
   return isDrawn ? { width: medium.videoWidth, height: medium.videoHeight } : null;
-}
-
-/** Keeps the canvas at the card's clip, which runs slowly once it is hidden, until one of its own takes over. */
-async function followClip(
-  video: HTMLVideoElement,
-  canvas: HTMLCanvasElement,
-  draw: () => void,
-  source: DeskSource,
-  signal: AbortSignal,
-): Promise<void> {
-  const redraw = () => {
-    if (signal.aborted || !canvas.isConnected) return;
-    draw();
-    video.requestVideoFrameCallback(redraw);
-  };
-  video.requestVideoFrameCallback(redraw);
-  const own = await prepareMedia(createCopy(), source, signal, nothing);
-  await alignPlayback(own, { currentTime: video.currentTime, sampledAt: Date.now() }, signal);
-  if (!own || signal.aborted) return;
-  canvas.before(own);
-  await afterFrame();
-  canvas.remove();
 }
 
 /**
@@ -50,19 +26,25 @@ export async function localMedia(
 ): Promise<HTMLVideoElement | null> {
   const medium = node.querySelector('[data-desk-live]') ? null : mediumIn(node);
   const size = medium && drawnSize(medium);
-  if (!size) return prepareMedia(copy, source, signal, nothing);
+  if (!size) {
+    const own = await prepareMedia(copy, source, signal, () => {});
+    if (own) await untilSeen(own);
+    return own;
+  }
 
   const canvas = Object.assign(document.createElement('canvas'), size);
   const context = canvas.getContext('2d');
   if (!context) throw new Error('No clock canvas');
+  // Keeps the last picture where the clip has none, as when it starts anew.
+  context.globalCompositeOperation = 'copy';
+  const clip = medium instanceof HTMLVideoElement ? medium : null;
   const draw = () => {
-    context.clearRect(0, 0, size.width, size.height);
+    if (signal.aborted) return;
     context.drawImage(medium, 0, 0);
+    // A clip tells of few of its frames once it is hidden, but it has them.
+    if (clip) requestAnimationFrame(draw);
   };
   draw();
   mountMedia(copy, source, canvas);
-  if (!(medium instanceof HTMLVideoElement)) return null;
-  // The canvas goes on without it.
-  followClip(medium, canvas, draw, source, signal).catch(nothing);
-  return medium;
+  return clip;
 }

@@ -35,14 +35,12 @@ export function localScene(node: HTMLElement, source: DeskSource, signal: AbortS
   return {
     async lift(): Promise<void> {
       box(clock, node.getBoundingClientRect());
-      // Drawn, but not to be seen beside the card.
-      clock.style.opacity = '.01';
       base.append(clock);
       clip = await localMedia(copy, node, source, signal);
+      // The card stays until the copy is seen at its full strength, or there would be a moment with neither.
       await afterFrame();
       signal.throwIfAborted();
       node.style.visibility = 'hidden';
-      clock.style.opacity = '';
       retreat = retreatShell(shell, base);
       const timing = { duration: motionTime.retreat, easing: easeOut, fill: 'forwards' } as const;
       rise = clock.animate([{ transform: 'none' }, { transform: 'translateY(-10px) scale(1.02)' }], timing);

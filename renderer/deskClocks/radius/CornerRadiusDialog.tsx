@@ -1,12 +1,12 @@
 import { createPortal } from 'react-dom';
 import { useTranslation } from 'react-i18next';
+import { FIRST_RADIUS } from '../../../shared/clockSizes';
 import { useDialogFocus } from '../../app/motion/useDialogFocus';
 import { useFullscreenPopup } from '../fullscreen/useFullscreenPopup';
 import { ClockMenuGlyph } from '../menu/ClockMenuGlyph';
 import type { ClockMenuGlyphName } from '../menu/glyphSprite';
 import { ClockRadialSurface } from '../view/ClockRadialSurface';
 import { CornerRadiusDial } from './CornerRadiusDial';
-import { FIRST_RADIUS } from './radiusDial';
 import './CornerRadiusDialog.css';
 
 interface ActionProps {

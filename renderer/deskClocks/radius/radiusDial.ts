@@ -1,6 +1,3 @@
-/** Every clock's corners begin with it, in px. */
-export const FIRST_RADIUS = 40;
-
 /** The scale runs from the lower left over the top to the lower right; degrees clockwise from 12. */
 export const SCALE_END = 135;
 const CENTER = 100;

@@ -1,4 +1,5 @@
 import { useRef, useState } from 'react';
+import { FIRST_RADIUS } from '../../../shared/clockSizes';
 import { isDecor } from '../../../shared/clockTypes';
 import { cn } from '../../app/kit/cn';
 import { useLayoutFlip } from '../../app/motion/useLayoutFlip';
@@ -11,7 +12,6 @@ import { useBedsideStage } from '../bedside/useBedsideStage';
 import { useFullscreenClock } from '../fullscreen/useFullscreenClock';
 import { useClockMenu } from '../menu/useClockMenu';
 import { CornerRadiusDialog, RadialBackdrop } from '../radius/CornerRadiusDialog';
-import { FIRST_RADIUS } from '../radius/radiusDial';
 import { useClockTimeZoneDialog } from '../timeZone/useClockTimeZoneDialog';
 import { DeskOverlay } from '../toolbar/DeskOverlay';
 import { useDeskPointerHandlers } from '../toolbar/useDeskPointerHandlers';
