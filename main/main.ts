@@ -19,9 +19,10 @@ import { registerMouseIpc, registerWindowResizeIpc } from './deskClocks/gestureM
 import { refreshImageMousePolicy } from './deskClocks/mousePolicy';
 import { restoreDeskClocks } from './deskClocks/restoreClocks';
 import { initializeDesktopIcon } from './desktopIcon';
-import { initializeAppUpdater, registerAnalyticsIpc, startAnalytics, trayUpdateAction } from './later/analytics';
+import { registerAnalyticsIpc, startAnalytics } from './later/analytics';
 import { declareStoryScheme, initializeOnboarding, serveStory } from './later/onboarding';
 import { initializeFlyReminder, isFlyReminderRunning } from './later/restReminder';
+import { initializeAppUpdater, trayUpdateAction } from './later/updates';
 import { getDesktopWallpaperStatus, startWallpaperSubsystem } from './later/wallpaper';
 import { platform } from './platform/platform';
 import { initializeQuitDiagnostics, reasonToStay } from './quit';

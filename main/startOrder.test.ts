@@ -23,6 +23,7 @@ vi.mock('./account/emailVerification', async (original) => recorded(await origin
 vi.mock('./later/analytics', async (original) => recorded(await original()));
 vi.mock('./later/onboarding', async (original) => recorded(await original()));
 vi.mock('./later/restReminder', async (original) => recorded(await original()));
+vi.mock('./later/updates', async (original) => recorded(await original()));
 vi.mock('./later/wallpaper', async (original) => recorded(await original()));
 vi.mock('./quit', async (original) => recorded(await original()));
 vi.mock('./tray/tray', async (original) => recorded(await original()));

@@ -8,12 +8,8 @@ import { LoadingOrbit } from '../app/kit/LoadingOrbit';
 import { PATHS } from '../app/navigation/paths';
 import { useAppLifecycle } from '../app/session/useAppLifecycle';
 import { loadFaces } from '../app/styles/loadFaces';
-import {
-  AppUpdatePrompt,
-  useAnalyticsUserProperties,
-  useMainUiExperimentGate,
-  useRouteTracking,
-} from '../later/analytics';
+import { useAnalyticsUserProperties, useMainUiExperimentGate, useRouteTracking } from '../later/analytics';
+import { AppUpdatePrompt } from '../later/updates';
 import { RequireAuthLayout } from './RequireAuthLayout';
 import { shellRoutes } from './routes/shellRoutes';
 import { DragHeader } from './titleBar/DragHeader';

@@ -1,5 +1,3 @@
-export const AppUpdatePrompt = (_props: { readonly showReadyDialog: boolean }) => null;
-
 /** True once the main window may show itself. */
 export const useMainUiExperimentGate = (_enabled: boolean): boolean => true;
 

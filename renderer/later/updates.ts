@@ -1,0 +1,1 @@
+export const AppUpdatePrompt = (_props: { readonly showReadyDialog: boolean }) => null;
