@@ -1,4 +1,4 @@
-import { useCallback, useMemo, useRef, useState } from 'react';
+import { useCallback, useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useNavigate } from 'react-router';
 import { toast } from 'sonner';
@@ -6,7 +6,6 @@ import { toWorldCard, type WorldItem } from '../app/api/worldCard';
 import { useDeskWorldIds } from '../app/desk/deskWorlds';
 import { PATHS } from '../app/navigation/paths';
 import { useActivationRefresh } from '../app/navigation/useActivationRefresh';
-import { useKeptFocus } from '../app/navigation/useKeptFocus';
 import { worldRouteState } from '../app/session/worldRouteState';
 import { ShelfFilterBar } from './shelf/ShelfFilterBar';
 import { ShelfGrid } from './shelf/ShelfGrid';
@@ -51,8 +50,6 @@ export function ShelfPage() {
   const [deskOnly, setDeskOnly] = useState(false);
   const [selected, setSelected] = useState<number | null>(null);
   const actions = useSlotActions();
-  const page = useRef<HTMLDivElement>(null);
-  useKeptFocus(page);
   useActivationRefresh(shelf);
   useActivationRefresh({ failed, loadedAt, retry: refresh, refresh });
 
@@ -69,7 +66,7 @@ export function ShelfPage() {
   }, [worlds, deskOnly, deskIds, selected, today]);
 
   return (
-    <div ref={page} className="bq-shelf-page">
+    <div className="bq-shelf-page">
       <div className="bq-shelf">
         <ShelfHeader count={count} total={total} />
         <ShelfFilterBar

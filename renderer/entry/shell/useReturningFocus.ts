@@ -6,7 +6,12 @@ export function useReturningFocus(isCurrent: boolean): (event: FocusEvent<HTMLEl
   useLayoutEffect(() => {
     const { activeElement, body } = document;
     const isFree = !activeElement || activeElement === body || activeElement.closest('[inert]') !== null;
-    if (isCurrent && isFree) last.current?.focus({ preventScroll: true });
+    const element = last.current;
+    if (!isCurrent || !isFree || !element) return;
+    element.focus({ preventScroll: true });
+    // Some buttons are there only while something beside them has the focus.
+    if (document.activeElement !== element)
+      element.closest('li')?.querySelector('button')?.focus({ preventScroll: true });
   }, [isCurrent]);
   return useCallback(({ target }) => {
     last.current = target;
