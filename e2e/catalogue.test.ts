@@ -1,0 +1,50 @@
+import type { Frame } from 'playwright-core';
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { type Journey, startJourney } from './brisquel';
+import { signIn } from './signIn';
+
+const KEPT = 205;
+
+let journey: Journey;
+let page: Frame;
+beforeAll(async () => {
+  journey = await startJourney({ system: 'win32' });
+  await signIn(journey);
+  page = await journey.windowPage();
+});
+afterAll(() => journey?.close());
+
+const placeOf = () => new URL(page.url()).hash;
+const open = (hash: string) => page.evaluate((next) => location.assign(next), hash);
+
+test('a world that is kept stands first on the shelf', async () => {
+  // The shelf has been looked at before, and waits behind the other pages.
+  await open('#/shelf');
+  await page.getByRole('heading', { name: 'Your shelf is bare' }).waitFor();
+  await open(`#/world/${KEPT}`);
+  await page.getByRole('button', { name: 'Keep on shelf' }).click();
+  await page.getByRole('button', { name: 'Take off shelf' }).waitFor();
+  await page.locator('nav').getByRole('link', { name: 'Shelf' }).click();
+  const names = () => page.locator('.bq-shelf-open').evaluateAll((slots) => slots.map((slot) => slot.ariaLabel));
+  await expect.poll(names).toEqual(['Mountain, Spilled']);
+});
+
+test('another one is found by its name, and goes to the desktop from its page', async () => {
+  await journey.desktop.keyboard.press('Control+k');
+  await journey.desktop.keyboard.type('cactus');
+  await page.locator('.bq-search-run', { hasText: 'Cactus' }).first().click();
+  await expect.poll(placeOf).toBe('#/world/201');
+  await page.getByRole('button', { name: 'Put on desktop' }).click();
+  const clocks = async () =>
+    (await journey.control('state')).windows.filter((window) => window.page.includes('image-viewer'));
+  await expect.poll(async () => (await clocks()).map(({ isVisible }) => isVisible)).toEqual([true]);
+  await page.getByRole('button', { name: /^On your desktop/ }).waitFor();
+});
+
+test('the way back leads past every page that was seen', async () => {
+  await page.getByRole('button', { name: /Back/ }).click();
+  await expect.poll(placeOf).toBe('#/shelf');
+  await page.locator('.bq-shelf-slot').first().waitFor();
+  await page.evaluate(() => history.back());
+  await expect.poll(placeOf).toBe(`#/world/${KEPT}`);
+});
