@@ -93,6 +93,8 @@ test('three worlds go to the desktop, each in a clock of its own', async () => {
     await expect.poll(async () => (await clockWindows()).length, { timeout: 30_000 }).toBe(count);
   }
   [below = 0, between = 0, above = 0] = (await clockWindows()).map(({ id }) => id);
+  // Each shows its picture before it can be taken hold of.
+  for (const clock of [below, between, above]) await (await pageOf(clock)).locator('iframe').waitFor();
 });
 
 test('a clock goes where it is dragged, also to the other display, and grows at its corner', async () => {

@@ -12,7 +12,7 @@ async function restoreClock(clock: KeptClock): Promise<void> {
       broadcastDeskWorlds();
       // The user is busy with something else by now.
       clockReveal(window, false, () => showClockInStack(window));
-      await loadClockPage(window, clock.record.id, {
+      await loadClockPage(window, clock.record, {
         ...(toolbarEdgeOf(window) === 'top' && { toolbarEdge: 'top' }),
         restored: JSON.stringify(clock.preferences),
       });

@@ -3,6 +3,7 @@ import { FullscreenControlsProvider } from './fullscreen/FullscreenControlsProvi
 import { useImageWindowFullscreen } from './fullscreen/useImageWindowFullscreen';
 import { ClockStage } from './page/ClockStage';
 import { DeskLandingContext, useClockEntrance } from './page/useClockEntrance';
+import { useClockRest } from './page/useClockRest';
 import { ToolbarEdgeContext, useNativeToolbarEdge } from './toolbar/toolbarEdge';
 import { useCloseHandshake } from './toolbar/useCloseHandshake';
 
@@ -10,6 +11,7 @@ import { useCloseHandshake } from './toolbar/useCloseHandshake';
 export function ImageViewerPage({ deskPlace }: { readonly deskPlace: boolean }) {
   const edge = useNativeToolbarEdge();
   const isFullscreen = useImageWindowFullscreen();
+  useClockRest();
   const { closing, completeClose } = useCloseHandshake(useReducedMotion());
   const { deskLanding, ...arrival } = useClockEntrance(deskPlace, closing);
 

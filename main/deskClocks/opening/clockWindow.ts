@@ -1,3 +1,4 @@
+import type { ImageWindowRecord } from '../../../shared/channels';
 import { resolveHtmlPath } from '../../core/appPages';
 import { log } from '../../core/log';
 import { trackClockWindowOpened } from '../../later/analytics';
@@ -73,13 +74,15 @@ function reviveAfterCrash(window: DesktopWindow): void {
 /** False when the window was closed meanwhile, which is no failure. */
 export async function loadClockPage(
   window: DesktopWindow,
-  worldId: number,
+  { id, coverImageUrl }: ImageWindowRecord,
   query: Readonly<Record<string, string>>,
 ): Promise<boolean> {
-  const search = new URLSearchParams(query).toString();
+  // A flight brings its own picture.
+  const cover = !query.deskPlace && coverImageUrl;
+  const search = new URLSearchParams({ ...query, ...(cover && { cover }) }).toString();
   await loadPage(window.page, `${resolveHtmlPath('index.html')}#/image-viewer${search && `?${search}`}`);
   if (window.isDestroyed) return false;
   reviveAfterCrash(window);
-  trackClockWindowOpened(window, worldId);
+  trackClockWindowOpened(window, id);
   return true;
 }

@@ -51,7 +51,7 @@ export function createImageWindow(order: ClockOrder): Promise<void> {
       report.finish(skip.code, skip.detail);
     }
 
-    const opened = loadClockPage(window, record.id, {
+    const opened = loadClockPage(window, record, {
       ...(flight && { deskPlace: '1' }),
       ...(toolbarEdgeOf(window) === 'top' && { toolbarEdge: 'top' }),
     }).then((isOpen) => {

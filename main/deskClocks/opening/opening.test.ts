@@ -146,19 +146,20 @@ it('full screen takes the clock that the world has, or a new one once it shows',
 });
 
 it('gives its page the world, and the first one its entrance', async () => {
-  const clock = await placed(7, { size: 'S', deskPlacement: true });
+  const clock = await placed(7, { size: 'S', deskPlacement: true, coverImageUrl: 'owl.webp' });
+  expect(clock.page.address).toMatch(/#\/image-viewer\?cover=owl.webp$/);
   const page = desk.pageOf(clock);
   page.sendMessage('emoji-pack-get-data');
   page.sendMessage('emoji-pack-get-data');
   desk.mainPage.sendMessage('emoji-pack-get-data');
-  const record = { id: 7, title: 'Owl', coverImageUrl: null, size: 'S' };
+  const record = { id: 7, title: 'Owl', coverImageUrl: 'owl.webp', size: 'S' };
   expect(page.received('emoji-pack-data')).toEqual([[record, 'desk-place'], [record]]);
   expect(desk.mainPage.received('emoji-pack-data')).toEqual([]);
 });
 
 it('a flight shows the clock where it lands, and the world counts when the flight says so', async () => {
   flight.isPossible = true;
-  const clock = await placed(7, { deskSource: SOURCE });
+  const clock = await placed(7, { deskSource: SOURCE, coverImageUrl: 'owl.webp' });
   const page = desk.pageOf(clock);
   expect(clock.page.address).toMatch(/#\/image-viewer\?deskPlace=1$/);
   desk.mainPage.sendMessage('image-windows-focus', 7);

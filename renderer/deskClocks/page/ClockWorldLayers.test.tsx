@@ -81,8 +81,6 @@ async function openWindow(origin?: 'desk-place') {
   );
   const { rerender } = render(page(origin && { placement: 'waiting' }));
   await emit('emoji-pack-data', recordOf(1), origin);
-  // Its picture comes first.
-  pass(origin ? 1000 : 50);
   return { change: (next: Page) => rerender(page(next)) };
 }
 

@@ -1,15 +1,14 @@
 import { useEffect, useLayoutEffect } from 'react';
 import { useTranslation } from 'react-i18next';
 import type { ImageWindowRecord } from '../../../shared/channels';
+import { removeFirstPicture } from '../firstPicture';
 import { DeskClockView } from '../view/DeskClockView';
 import { StaticWorldDisplay } from '../view/StaticWorldDisplay';
 import type { DisplayWorld } from '../worlds/displayWorld';
 import { ClockLoadFallback } from './ClockLoadFallback';
 import { ClockCoverCrossfade } from './cover/ClockCoverCrossfade';
 import { WorldSwapCover } from './cover/WorldSwapCover';
-import type { Placement } from './useClockEntrance';
 import { useClockWorld } from './useClockWorld';
-import { useCoverFirst } from './useCoverFirst';
 import { useDisplayCover } from './useDisplayCover';
 import { useMissingResourceClose } from './useMissingResourceClose';
 import './ClockWorldLoader.css';
@@ -20,7 +19,6 @@ interface Props {
   readonly replacement: boolean;
   /** False for the world that leaves. */
   readonly active: boolean;
-  readonly placement: Placement;
   readonly isFullscreen: boolean;
   readonly onWorldChange: (world: DisplayWorld | null) => void;
   readonly onPresentable: () => void;
@@ -29,16 +27,21 @@ interface Props {
 
 /** One world of a clock window, from its record to the clock that runs. */
 export function ClockWorldLoader(props: Props) {
-  const { identifier, replacement, active, placement, isFullscreen, onWorldChange, onPresentable, onFailure } = props;
+  const { identifier, replacement, active, isFullscreen, onWorldChange, onPresentable, onFailure } = props;
   const { t } = useTranslation();
   const { load, status, world, cover, emoji, reload } = useClockWorld(identifier, replacement, onFailure);
   const coverUrl = useDisplayCover(cover);
-  const mayStart = useCoverFirst(cover, placement);
   const isClosing = status === 'missing' && !replacement;
   useMissingResourceClose(isClosing);
   useLayoutEffect(() => {
     if (active) onWorldChange(world);
   }, [active, world, onWorldChange]);
+
+  // Whatever the page shows takes its place.
+  const showsFirstPicture = status === 'loading' && !coverUrl;
+  useLayoutEffect(() => {
+    if (!showsFirstPicture) removeFirstPicture();
+  }, [showsFirstPicture]);
 
   const hasNoClock = status === 'failed' || status === 'missing';
   useEffect(() => {
@@ -72,7 +75,7 @@ export function ClockWorldLoader(props: Props) {
         title={title}
         transparent={world?.transparent ?? false}
       >
-        {emoji && mayStart && <DeskClockView {...clock} />}
+        {emoji && <DeskClockView {...clock} />}
       </ClockCoverCrossfade>
     );
   }

@@ -42,7 +42,7 @@ function useLayerIntro({ layer: { intro }, active, placement, isFullscreen }: Pr
 }
 
 export function WorldLayer(props: Props) {
-  const { layer, active, motion, placement, isFullscreen, onWorldChange, onPresentable, onFailure } = props;
+  const { layer, active, motion, isFullscreen, onWorldChange, onPresentable, onFailure } = props;
   const intro = useLayerIntro(props);
   const slide = typeof motion === 'object' ? motion?.slide : undefined;
   return (
@@ -57,7 +57,6 @@ export function WorldLayer(props: Props) {
           identifier={layer.identifier}
           replacement={layer.replacement}
           active={active}
-          placement={placement}
           isFullscreen={isFullscreen}
           onWorldChange={onWorldChange}
           onPresentable={useCallback(() => onPresentable(layer.id), [onPresentable, layer.id])}

@@ -1,4 +1,5 @@
 import { createContext, useEffect, useState } from 'react';
+import { isFirstPictureShown } from '../firstPicture';
 import { listenForCanvasMeasurement } from '../placing/canvasMeasurement';
 
 /** A window of which the main process says nothing shows itself. */
@@ -8,8 +9,8 @@ const LONGEST_WAIT_MS = 1800;
 export type Placement = 'waiting' | 'settled' | 'cancelled';
 
 export interface ClockEntrance {
-  /** How the stage has come into view. */
-  readonly entrance: 'hidden' | 'default' | 'desk-place';
+  /** How the stage has come into view; "taken over": its picture was there before. */
+  readonly entrance: 'hidden' | 'default' | 'taken over' | 'desk-place';
   readonly placement: Placement;
   /** The clock takes over from a flying picture, and at once. */
   readonly deskLanding: boolean;
@@ -18,7 +19,9 @@ export interface ClockEntrance {
 export const DeskLandingContext = createContext(false);
 
 export function useClockEntrance(deskPlace: boolean, closing: boolean): ClockEntrance {
-  const [entrance, setEntrance] = useState<ClockEntrance['entrance']>('hidden');
+  const [entrance, setEntrance] = useState<ClockEntrance['entrance']>(() =>
+    isFirstPictureShown() ? 'taken over' : 'hidden',
+  );
   const [outcome, setOutcome] = useState<Placement>('waiting');
 
   useEffect(() => {
@@ -36,7 +39,7 @@ export function useClockEntrance(deskPlace: boolean, closing: boolean): ClockEnt
         stopMeasuring();
       };
     }
-    const timer = setTimeout(() => setEntrance('default'), LONGEST_WAIT_MS);
+    const timer = setTimeout(() => setEntrance((last) => (last === 'hidden' ? 'default' : last)), LONGEST_WAIT_MS);
     return () => {
       stopListening?.();
       clearTimeout(timer);

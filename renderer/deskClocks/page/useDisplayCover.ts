@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { localLogger } from '../../app/log/localLogger';
 import { resolveRendererResourceUrl } from '../../app/media/resourceUrl';
+import { isFirstPicture } from '../firstPicture';
 
 async function decode(url: string): Promise<void> {
   const image = new Image();
@@ -35,8 +36,11 @@ async function loadCover(address: string): Promise<string | null> {
 /** An address of the picture that can be drawn at once; null until then, and for good when there is none. */
 export function useDisplayCover(address: string | null): string | null {
   const [loaded, setLoaded] = useState<{ readonly address: string; readonly url: string | null } | null>(null);
+  // What the page shows already needs no copy.
+  const [first] = useState(() => (isFirstPicture(address) ? address : null));
+  const isFirst = address === first;
   useEffect(() => {
-    if (!address) return;
+    if (!address || isFirst) return;
     let owned: string | null = null;
     let isCurrent = true;
     void loadCover(address).then((url) => {
@@ -48,6 +52,7 @@ export function useDisplayCover(address: string | null): string | null {
       isCurrent = false;
       release(owned);
     };
-  }, [address]);
+  }, [address, isFirst]);
+  if (isFirst) return first;
   return loaded?.address === address ? loaded.url : null;
 }

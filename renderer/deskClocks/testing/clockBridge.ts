@@ -3,6 +3,7 @@ import { vi } from 'vitest';
 import type { DesktopBridge } from '../../../shared/bridge';
 import type { Calls, Events } from '../../../shared/channels';
 
+type Listener = (...args: unknown[]) => void;
 type Answers = { readonly [Channel in keyof Calls]?: Calls[Channel] };
 
 export interface ClockBridge {
@@ -14,7 +15,12 @@ export interface ClockBridge {
 /** The main process, as the page of a clock window sees it. */
 export function connectClock(answers: Answers = {}, bridge: Partial<DesktopBridge['ipc']> = {}): ClockBridge {
   const messages: unknown[][] = [];
-  const listeners = new Set<readonly [channel: string, listener: (...args: unknown[]) => void]>();
+  const listeners = new Set<readonly [channel: string, listener: Listener]>();
+  const on = (channel: string, listener: Listener) => {
+    const entry = [channel, listener] as const;
+    listeners.add(entry);
+    return () => void listeners.delete(entry);
+  };
   const ipc = {
     async invoke(channel: keyof Calls, ...args: unknown[]) {
       messages.push([channel, ...args]);
@@ -23,10 +29,12 @@ export function connectClock(answers: Answers = {}, bridge: Partial<DesktopBridg
     sendMessage(channel: string, ...args: unknown[]) {
       if (channel !== 'app-log') messages.push([channel, ...args]);
     },
-    on(channel: string, listener: (...args: unknown[]) => void) {
-      const entry = [channel, listener] as const;
-      listeners.add(entry);
-      return () => void listeners.delete(entry);
+    on,
+    once(channel: string, listener: Listener) {
+      const stop = on(channel, (...args) => {
+        stop();
+        listener(...args);
+      });
     },
     ...bridge,
   };
