@@ -1,4 +1,5 @@
 import { benchServer } from '../content-server/bench';
+import { benchCatalogue } from './benchCatalogue';
 import { benchClocks } from './benchClocks';
 import { benchDesk } from './benchDesk';
 import { benchShop } from './benchShop';
@@ -8,6 +9,7 @@ import { benchWindow } from './benchWindow';
 import { PlainFailure } from './plainFailure';
 
 const BENCHES: Readonly<Record<string, (args: readonly string[]) => Promise<void>>> = {
+  catalogue: () => benchCatalogue(),
   clocks: benchClocks,
   desk: () => benchDesk(),
   server: () => benchServer(),

@@ -1,7 +1,16 @@
-import { useTranslation } from 'react-i18next';
-import { ScreenPlaceholder } from '../app/kit';
+import { ClockTypePage } from './lists/ClockTypePage';
+import { useHandOverWorld } from './lists/useHandOverWorld';
 
 export function CalendarPage() {
-  const { t } = useTranslation();
-  return <ScreenPlaceholder title={t('日历')} task="Brisquel" />;
+  const open = useHandOverWorld();
+  return (
+    <ClockTypePage
+      clockType="calendar"
+      title="日历"
+      subtitle="桌上的一页月历"
+      emptyTitle="暂无日历世界"
+      emptyMessage="日历世界正在路上。"
+      onOpen={open}
+    />
+  );
 }

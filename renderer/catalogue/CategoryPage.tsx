@@ -1,7 +1,85 @@
+import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { ScreenPlaceholder } from '../app/kit';
+import { useNavigate } from 'react-router';
+import { PATHS } from '../app/navigation/paths';
+import { CategoryFilterBar } from './lists/CategoryFilterBar';
+import { CategoryHeader } from './lists/CategoryHeader';
+import { type CategoryFilter, filterWorlds } from './lists/filterWorlds';
+import { ListPage } from './lists/ListPage';
+import { loadedCount } from './lists/loadedCount';
+import { categoryTone, useCategory } from './lists/useCategory';
+import { isCurated, useCategoryWorlds } from './lists/useCategoryWorlds';
+import { useHandOverWorld } from './lists/useHandOverWorld';
+import { usePublishedCount } from './usePublishedCount';
+import { useSeries } from './useSeries';
+import { useWorldShelf } from './useWorldShelf';
 
 export function CategoryPage() {
   const { t } = useTranslation();
-  return <ScreenPlaceholder title={t('类别')} task="Brisquel" />;
+  const navigate = useNavigate();
+  const open = useHandOverWorld();
+  const { isKept, signedIn } = useWorldShelf();
+  const category = useCategory();
+  const { id, group, groups } = category;
+  const series = useSeries();
+  const published = usePublishedCount();
+  const [filter, setFilter] = useState<CategoryFilter>({
+    style: category.firstStyle,
+    sort: 'recommended',
+    mine: false,
+  });
+  const list = useCategoryWorlds(id, group, filter.sort, filter.style);
+  const { items, stale, status } = list;
+  // The old worlds stay as they were read until the new ones are there.
+  const [shownStyle, setShownStyle] = useState(filter.style);
+  if (!stale && shownStyle !== filter.style) setShownStyle(filter.style);
+
+  const isAll = id === 'all';
+  const mine = signedIn && filter.mine;
+  const worlds = filterWorlds(items, { style: shownStyle, mine }, isKept);
+  const name = isAll ? t('全部') : (group?.name ?? series.find((entry) => entry.id === id)?.name ?? t('类别'));
+  const total = isAll ? published : null;
+  const loaded = loadedCount(list);
+  const transparent = items.length > 0 ? items : (group?.worlds ?? []);
+  const categories = [...groups, ...series.filter((entry) => groups.every((other) => other.id !== entry.id))];
+  return (
+    <ListPage
+      header={
+        <CategoryHeader
+          tone={categoryTone(category)}
+          title={name}
+          subtitle={isAll ? t('每个小世界') : group?.tagline}
+          crumb={isAll ? name : t('类别 / {{name}}', { name })}
+          bigNumber={total === null ? loaded : String(total)}
+          countLabel={
+            total === null ? t('已加载 {{count}} 个世界', { count: loaded }) : t('{{count}} 个世界', { count: total })
+          }
+          keptCount={signedIn ? items.filter(isKept).length : null}
+          hero={transparent.filter(({ isTransparent }) => isTransparent === true).slice(0, 3)}
+          plateKey={`cat-${id}`}
+          isWaiting={items.length === 0 && status !== 'ready'}
+        />
+      }
+      bar={
+        <CategoryFilterBar
+          current={id}
+          categories={categories}
+          total={published}
+          showMine={signedIn}
+          curated={isCurated(id, group)}
+          filter={filter}
+          onCategory={(next) => void navigate(PATHS.category(next), { replace: true })}
+          onFilter={setFilter}
+        />
+      }
+      list={list}
+      worlds={worlds}
+      isKept={isKept}
+      onOpen={open}
+      empty={{
+        title: t('这个筛选下没有世界'),
+        message: t(mine ? '只看架子上：这一类还没有收下的。' : '换个风格或排序试试。'),
+      }}
+    />
+  );
 }

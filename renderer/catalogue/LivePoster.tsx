@@ -6,6 +6,7 @@ import { useInViewPlayback } from '../app/motion/useInViewPlayback';
 import { fitTransform } from './fitTransform';
 import { LibraryPoster } from './LibraryPoster';
 import { pickTrialClip } from './pickTrialClip';
+import { useClipTurn } from './useClipTurn';
 import './LivePoster.css';
 
 const TILE_HEIGHT = 256;
@@ -20,7 +21,7 @@ interface Props {
 
 function PlayingPoster({ world, clip, className }: Pick<Props, 'world' | 'className'> & { readonly clip: string }) {
   const [state, setState] = useState<'still' | 'playing' | 'failed'>('still');
-  const playInView = useInViewPlayback(clip, state !== 'failed');
+  const playInView = useInViewPlayback(clip, useClipTurn() && state !== 'failed');
   return (
     <div className={cn('bq-live-poster', state === 'playing' && 'is-playing', className)}>
       <LibraryPoster world={world} />

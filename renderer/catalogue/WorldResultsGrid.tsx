@@ -1,8 +1,10 @@
 import { Check } from 'lucide-react';
+import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
 import type { WorldItem } from '../app/api/worldCard';
 import { cn } from '../app/kit/cn';
 import { LoadingLayer } from '../app/kit/LoadingLayer';
+import { useShownRows } from './useShownRows';
 import { WorldTile } from './WorldTile';
 import './WorldResultsGrid.css';
 
@@ -19,6 +21,7 @@ interface Props<World extends WorldItem> {
   readonly revision: number | string;
 }
 
+const COLUMNS = 6;
 const STAGGER_MS = 20;
 const LONGEST_DELAY_MS = 80;
 
@@ -32,7 +35,38 @@ function KeptBadge() {
   );
 }
 
-export const WorldResultsGrid = <World extends WorldItem>({
+interface ResultProps<World extends WorldItem> extends Pick<Props<World>, 'onOpen' | 'onPlace'> {
+  readonly world: World;
+  readonly index: number;
+  readonly kept: boolean;
+}
+
+function ResultCell<World extends WorldItem>({ world, index, kept, onOpen, onPlace }: ResultProps<World>) {
+  return (
+    <div
+      className="bq-result-enter"
+      style={{
+        gridArea: `${Math.floor(index / COLUMNS) + 1} / ${(index % COLUMNS) + 1}`,
+        animationDelay: `${Math.min(STAGGER_MS * index, LONGEST_DELAY_MS)}ms`,
+      }}
+    >
+      <WorldTile
+        world={world}
+        index={index}
+        size="md"
+        onOpen={onOpen}
+        onPlace={onPlace}
+        badge={kept && <KeptBadge />}
+      />
+    </div>
+  );
+}
+
+/** Scrolling draws the grid again with each row; most of its tiles stay as they are. */
+const Result = memo(ResultCell) as typeof ResultCell;
+
+/** Worlds in rows of six. Tiles far out of view aren't there, but for the one with the focus. */
+export function WorldResultsGrid<World extends WorldItem>({
   worlds,
   isKept,
   onOpen,
@@ -41,25 +75,32 @@ export const WorldResultsGrid = <World extends WorldItem>({
   stale,
   refreshing,
   revision,
-}: Props<World>) => (
-  <LoadingLayer loading={loading}>
-    <div className={cn('bq-results', stale && 'bq-results--stale')} aria-busy={refreshing}>
-      {worlds.map((world, index) => (
-        <div
+}: Props<World>) {
+  const rows = Math.ceil(worlds.length / COLUMNS);
+  const { grid, shownRows } = useShownRows<HTMLDivElement>(rows);
+  const placeRow = (row: number) =>
+    worlds
+      .slice(row * COLUMNS, (row + 1) * COLUMNS)
+      .map((world, column) => (
+        <Result
           key={`${revision}:${world.id}`}
-          className="bq-result-enter"
-          style={{ animationDelay: `${Math.min(STAGGER_MS * index, LONGEST_DELAY_MS)}ms` }}
-        >
-          <WorldTile
-            world={world}
-            index={index}
-            size="md"
-            onOpen={onOpen}
-            onPlace={onPlace}
-            badge={isKept(world) && <KeptBadge />}
-          />
-        </div>
-      ))}
-    </div>
-  </LoadingLayer>
-);
+          world={world}
+          index={row * COLUMNS + column}
+          kept={isKept(world)}
+          onOpen={onOpen}
+          onPlace={onPlace}
+        />
+      ));
+  return (
+    <LoadingLayer loading={loading}>
+      <div
+        ref={grid}
+        className={cn('bq-results', stale && 'bq-results--stale')}
+        style={{ height: `calc(${rows} * var(--row) - var(--gap))` }}
+        aria-busy={refreshing}
+      >
+        {shownRows.flatMap(placeRow)}
+      </div>
+    </LoadingLayer>
+  );
+}

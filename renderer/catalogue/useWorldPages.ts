@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useRef, useState } from 'react';
+import { useCallback, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import type { WorldCardRecord } from '../../shared/channels';
 import { getWorlds, type WorldListPage, type WorldListQuery } from '../app/api/endpoints';
 import { errorMessageOf } from '../app/http/clientErrors';
@@ -117,8 +117,9 @@ export function useWorldPages(query?: Omit<WorldListQuery, 'page'> | null): Worl
   const isBusy = useRef(false);
   const { page, attempt, answer } = state;
 
+  // Asked for before the page is painted, which takes longer than the server.
   // biome-ignore lint/correctness/useExhaustiveDependencies: every attempt reads again
-  useEffect(() => {
+  useLayoutEffect(() => {
     const { query } = latest.current;
     if (key === null || !query) return;
     let isWanted = true;

@@ -101,3 +101,10 @@ export async function preparePoster(address: Address): Promise<string | null> {
 /** Done when the job is, or after so many milliseconds; a job that fails first fails this too. */
 export const within = (job: Promise<unknown>, ms: number): Promise<void> =>
   Promise.race([job, wait(ms)]).then(() => {});
+
+/** Done when no poster is on its way any more. */
+export async function postersArrived(): Promise<void> {
+  while (inFlight.size > 0) await Promise.all(inFlight.values());
+}
+
+export const arePostersArriving = (): boolean => inFlight.size > 0;

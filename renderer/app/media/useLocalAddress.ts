@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useSyncExternalStore } from 'react';
+import { useCallback, useLayoutEffect, useSyncExternalStore } from 'react';
 import { useRetries } from '../http/useRetries';
 import { cachedPoster, holdPoster, resolvePoster } from './posterCache';
 
@@ -9,6 +9,7 @@ export function useLocalAddress(address: string | null): string | null {
   const hold = useCallback((changed: () => void) => (address ? holdPoster(address, changed) : nothing), [address]);
   const src = useSyncExternalStore(hold, () => cachedPoster(address));
   const retries = useRetries(address !== null && src === null);
-  useEffect(() => void resolvePoster(address, retries > 0), [address, retries]);
+  // Asked for before the frame is painted: a long list's first frame takes a while.
+  useLayoutEffect(() => void resolvePoster(address, retries > 0), [address, retries]);
   return src;
 }

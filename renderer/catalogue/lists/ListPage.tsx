@@ -1,0 +1,74 @@
+import type { ReactNode } from 'react';
+import { useTranslation } from 'react-i18next';
+import type { WorldCardRecord } from '../../../shared/channels';
+import { LoadingCrown, MonoLabel, StatusView } from '../../app/kit';
+import { useLoadMoreSentinel } from '../../app/motion/useLoadMoreSentinel';
+import { useOpenShelf } from '../useOpenShelf';
+import { usePlaceWorld } from '../usePlaceWorld';
+import type { WorldPages } from '../useWorldPages';
+import { WorldResultsGrid } from '../WorldResultsGrid';
+import { useReturnFocus } from './useReturnFocus';
+import './ListPage.css';
+
+interface Props {
+  readonly header: ReactNode;
+  /** Stays at the top. */
+  readonly bar: ReactNode;
+  readonly list: WorldPages;
+  /** Those of the list that are wanted. */
+  readonly worlds: readonly WorldCardRecord[];
+  readonly isKept: (world: WorldCardRecord) => boolean;
+  readonly onOpen: (world: WorldCardRecord) => void;
+  readonly empty: { readonly title: string; readonly message: string };
+}
+
+function FailedList({ retry }: Pick<WorldPages, 'retry'>) {
+  const openShelf = useOpenShelf();
+  return navigator.onLine ? (
+    <StatusView kind="error" onRetry={retry} />
+  ) : (
+    <StatusView kind="offline" onRetry={retry} onShelf={openShelf} />
+  );
+}
+
+/** A page that lists worlds, and reads more of them while somebody scrolls. */
+export function ListPage({ header, bar, list, worlds, isKept, onOpen, empty }: Props) {
+  const { t } = useTranslation();
+  const placeWorld = usePlaceWorld();
+  const sentinel = useLoadMoreSentinel(list.loadMore);
+  const page = useReturnFocus<HTMLDivElement>();
+  const { status, refreshing, hasNextPage } = list;
+  const count = list.items.length;
+  const isLoading = status === 'loading';
+  const isGrowing = isLoading && !refreshing && count > 0;
+  const failure = status === 'error' && <FailedList retry={list.retry} />;
+  return (
+    <div ref={page} className="bq-list-page">
+      <div className="bq-list-page-content">
+        {header}
+        {bar}
+        <div className="bq-list-body">
+          {/* Below the worlds of the last query nobody would see that the new one has failed. */}
+          {list.stale && failure}
+          <WorldResultsGrid
+            worlds={worlds}
+            isKept={isKept}
+            onOpen={onOpen}
+            onPlace={placeWorld}
+            loading={isLoading && count === 0}
+            stale={list.stale}
+            refreshing={refreshing}
+            revision={list.revision}
+          />
+          {worlds.length === 0 && (status === 'ready' || isGrowing) && <StatusView kind="empty" {...empty} />}
+          {isGrowing && <LoadingCrown cards={0} />}
+          {!list.stale && failure}
+          <div ref={sentinel} className="bq-list-end" />
+          <MonoLabel className="bq-list-count bq-muted">
+            {t(hasNextPage ? '已显示 {{count}} · 往下滚加载' : '已显示 {{count}}', { count })}
+          </MonoLabel>
+        </div>
+      </div>
+    </div>
+  );
+}

@@ -1,0 +1,24 @@
+import { useEffect, useState } from 'react';
+import { arePostersArriving, postersArrived, within } from '../app/media/posterCache';
+
+const LONGEST_WAIT_MS = 2000;
+
+/** By then the posters that have just arrived are on screen. */
+const afterNextFrame = (then: () => void) => () => void requestAnimationFrame(() => requestAnimationFrame(then));
+
+/** True once a clip may start: the still pictures of a page come first. */
+export function useClipTurn(): boolean {
+  const [isDue, setDue] = useState(false);
+  useEffect(() => {
+    let isCurrent = true;
+    const start = () => {
+      if (isCurrent) setDue(true);
+    };
+    if (arePostersArriving()) void within(postersArrived(), LONGEST_WAIT_MS).then(afterNextFrame(start));
+    else start();
+    return () => {
+      isCurrent = false;
+    };
+  }, []);
+  return isDue;
+}

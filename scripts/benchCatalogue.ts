@@ -1,0 +1,220 @@
+import type { Frame, Page, Route } from 'playwright-core';
+import { type Journey, startJourney } from '../e2e/brisquel';
+import { signIn } from '../e2e/signIn';
+import { phaseMark, traceFrames } from './frameTrace';
+import { medianOf } from './median';
+
+const ROUNDS = 5;
+const LISTED = 36;
+const SCROLLED = 400;
+const STEP_PX = 80;
+const MOST_TIMES = 1.3;
+const MOST_WORK_MS = 6;
+
+/** Until the page before has gone, and nothing else is under way. */
+const SETTLED_MS = 1000;
+const ALL = '#/category/all';
+const LIST = '.bq-route-layer:not([inert]) .bq-list-page';
+
+/** Shows six rows of worlds at once. */
+const HIGH_WINDOW = '.window { inset: 0 auto auto 0 !important; width: 1300px !important; height: 1960px !important }';
+
+interface WorldPage {
+  readonly data: readonly { readonly id: number; readonly media: { readonly posterUrl: string } }[];
+}
+
+/** What the content server lists next: so many worlds, with pictures that nobody has asked for before. */
+interface Stock {
+  size: number;
+  edition: number;
+}
+
+/** Answers lists of worlds from the first page of the real ones, again and again. */
+async function multiplyWorlds({ desktop }: Journey, stock: Stock): Promise<void> {
+  let model: { readonly headers: Record<string, string>; readonly body: { readonly data: WorldPage } } | null = null;
+  await desktop.context().route('**/api/v1/emoji-packs?*', async (route: Route) => {
+    const query = new URL(route.request().url()).searchParams;
+    const [page, limit] = [Number(query.get('page')), Number(query.get('limit'))];
+    if (limit !== LISTED) return route.fallback();
+    if (!model) {
+      const response = await route.fetch();
+      model = { headers: response.headers(), body: await response.json() };
+    }
+    const { headers, body } = model;
+    const start = (page - 1) * limit;
+    const data = Array.from({ length: Math.min(limit, stock.size - start) }, (_, index) => {
+      const place = start + index;
+      const world = body.data.data[place % body.data.data.length];
+      const posterUrl = `${world?.media.posterUrl}?copy=${stock.edition}-${place}`;
+      return { ...world, id: 100_000 * stock.edition + place + 1, media: { ...world?.media, posterUrl } };
+    });
+    const hasNextPage = start + limit < stock.size;
+    await route.fulfill({ headers, json: { ...body, data: { data, total: stock.size, hasNextPage } } });
+  });
+}
+
+/** Milliseconds until all pictures of a list are on screen. */
+const openList = (page: Frame, place: string): Promise<number> =>
+  page.evaluate(
+    async ([place, count]) => {
+      const frame = () => new Promise(requestAnimationFrame);
+      const pictures = () => [
+        ...document.querySelectorAll<HTMLImageElement>('.bq-route-layer:not([inert]) .bq-results img'),
+      ];
+      const start = performance.now();
+      location.assign(place);
+      while (pictures().length < count) await frame();
+      await Promise.all(pictures().map((picture) => picture.decode()));
+      await frame();
+      await frame();
+      return performance.now() - start;
+    },
+    [place, LISTED] as const,
+  );
+
+/** The same for a page that holds nothing else. */
+const openPictures = (bare: Page, addresses: readonly string[]): Promise<number> =>
+  bare.evaluate(async (addresses) => {
+    const frame = () => new Promise(requestAnimationFrame);
+    const start = performance.now();
+    const pictures = addresses.map((src) => Object.assign(new Image(134, 134), { src }));
+    document.body.replaceChildren(...pictures);
+    await Promise.all(pictures.map((picture) => picture.decode()));
+    await frame();
+    await frame();
+    return performance.now() - start;
+  }, addresses);
+
+/** Scrolls to the end, a little with every frame. */
+const scrollThrough = (page: Frame, selector: string, phase: string): Promise<void> =>
+  page.evaluate(
+    async ([selector, start, end, step]) => {
+      const scroller = document.querySelector(selector);
+      if (!scroller) throw new Error('Nothing to scroll');
+      performance.mark(start);
+      for (let last = -1; scroller.scrollTop !== last; ) {
+        last = scroller.scrollTop;
+        scroller.scrollTop += step;
+        await new Promise(requestAnimationFrame);
+      }
+      performance.mark(end);
+    },
+    [selector, phaseMark(phase), phaseMark(''), STEP_PX] as const,
+  );
+
+interface Setting {
+  readonly journey: Journey;
+  readonly page: Frame;
+  readonly bare: Page;
+  readonly stock: Stock;
+}
+
+/** The posters of the latest stock that somebody has asked for, in this order. */
+const askedPosters = ({ journey: { server }, stock }: Setting): readonly string[] =>
+  server.control
+    .requests()
+    .filter(({ query }) => query.includes(`copy=${stock.edition}-`))
+    .map(({ path, query }) => new URL(`${path}?${query}`, server.filesUrl).href);
+
+async function measureOpening(setting: Setting) {
+  const { journey, page, bare, stock } = setting;
+  const times = { list: [] as number[], bare: [] as number[] };
+  for (let round = 0; round <= ROUNDS; round += 1) {
+    stock.edition += 1;
+    await journey.desktop.bringToFront();
+    // The server knows none of these series: the list is the stock's.
+    const list = await openList(page, round === 0 ? ALL : `#/category/${5000 + round}`);
+    await page.evaluate(() => location.assign('#/wallpaper'));
+    await page.waitForTimeout(SETTLED_MS);
+    const addresses = askedPosters(setting).map((address) => address.replace('copy=', 'bare='));
+    await bare.bringToFront();
+    const limit = await openPictures(bare, addresses);
+    // The first pair warms the caches.
+    if (round === 0) continue;
+    times.list.push(list);
+    times.bare.push(limit);
+  }
+  return { list: medianOf(times.list), bare: medianOf(times.bare) };
+}
+
+/** Jumps to the end until the whole list has been read, and ends at its top. */
+const readAll = (page: Frame): Promise<void> =>
+  page.evaluate(
+    async ([selector, end]) => {
+      const scroller = document.querySelector(selector);
+      while (scroller && !scroller.textContent?.includes(end)) {
+        scroller.scrollTop = scroller.scrollHeight;
+        await new Promise(requestAnimationFrame);
+      }
+      scroller?.scrollTo(0, 0);
+    },
+    [LIST, `${SCROLLED} shown`] as const,
+  );
+
+async function measureScrolling(setting: Setting) {
+  const { journey, page, bare, stock } = setting;
+  const { browser, desktop } = journey;
+  stock.edition += 1;
+  stock.size = SCROLLED;
+  await desktop.bringToFront();
+  await page.evaluate(() => location.assign('#/category/6000'));
+  await page.locator(`${LIST} .bq-results img`).first().waitFor();
+  await readAll(page);
+  await page.waitForTimeout(SETTLED_MS);
+  const list = await traceFrames(browser, desktop, () => scrollThrough(page, LIST, 'list'));
+  await page.evaluate((list) => document.querySelector(list)?.scrollTo(0, 0), LIST);
+  await page.waitForTimeout(SETTLED_MS);
+  const asked = askedPosters(setting);
+  const pictures = [...new Set(asked)];
+
+  await page.evaluate(() => location.assign('#/wallpaper'));
+  await bare.bringToFront();
+  await openPictures(bare, pictures);
+  const limit = await traceFrames(browser, bare, () => scrollThrough(bare.mainFrame(), 'html', 'bare'));
+  const workOf = (phases: typeof list, phase: string) => medianOf(phases.get(phase)?.work ?? []);
+  return {
+    list: workOf(list, 'list'),
+    bare: workOf(limit, 'bare'),
+    pictures: pictures.length,
+    again: asked.length - pictures.length,
+  };
+}
+
+/** Lists of worlds, held against a page with nothing but the same pictures. */
+export async function benchCatalogue(): Promise<void> {
+  const journey = await startJourney({
+    system: 'darwin',
+    isRelease: true,
+    viewport: { width: 1440, height: 2000 },
+  });
+  try {
+    const { desktop } = journey;
+    await signIn(journey);
+    const setting = {
+      journey,
+      page: await journey.windowPage(),
+      bare: await desktop.context().newPage(),
+      stock: { size: LISTED, edition: 1 },
+    };
+    await multiplyWorlds(journey, setting.stock);
+    await setting.page.locator('nav').first().waitFor();
+    const highWindow = await desktop.addStyleTag({ content: HIGH_WINDOW });
+
+    const opening = await measureOpening(setting);
+    const ratio = opening.list / opening.bare;
+    console.log(
+      `${LISTED} worlds appear   ${opening.list.toFixed(0)} ms, their pictures alone ${opening.bare.toFixed(0)} ms, ` +
+        `ratio ${ratio.toFixed(2)}  (aim: ${MOST_TIMES})`,
+    );
+    await highWindow.evaluate((style: HTMLElement) => style.remove());
+    const scrolling = await measureScrolling(setting);
+    console.log(
+      `${SCROLLED} worlds scroll   ${scrolling.list.toFixed(2)} ms of work a frame, their pictures alone ` +
+        `${scrolling.bare.toFixed(2)} ms  (aim: ${MOST_WORK_MS})`,
+    );
+    console.log(`${scrolling.pictures} pictures seen   ${scrolling.again} downloaded again  (aim: 0)`);
+    if (ratio > MOST_TIMES || scrolling.list > MOST_WORK_MS || scrolling.again > 0) process.exitCode = 1;
+  } finally {
+    await journey.close();
+  }
+}
