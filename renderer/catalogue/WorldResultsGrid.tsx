@@ -1,5 +1,5 @@
 import { Check } from 'lucide-react';
-import { memo } from 'react';
+import { memo, useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import type { WorldItem } from '../app/api/worldCard';
 import { cn } from '../app/kit/cn';
@@ -24,6 +24,8 @@ interface Props<World extends WorldItem> {
 const COLUMNS = 6;
 const STAGGER_MS = 20;
 const LONGEST_DELAY_MS = 80;
+/** Until the last tile of a new list has come in. */
+const ENTRANCE_MS = 300;
 
 function KeptBadge() {
   const { t } = useTranslation();
@@ -65,6 +67,16 @@ function ResultCell<World extends WorldItem>({ world, index, kept, onOpen, onPla
 /** Scrolling draws the grid again with each row; most of its tiles stay as they are. */
 const Result = memo(ResultCell) as typeof ResultCell;
 
+/** True while a new list comes in. Tiles that come with a scroll are simply there. */
+function useIsFresh(revision: number | string): boolean {
+  const [settled, setSettled] = useState<typeof revision | null>(null);
+  useEffect(() => {
+    const timer = setTimeout(() => setSettled(revision), ENTRANCE_MS);
+    return () => clearTimeout(timer);
+  }, [revision]);
+  return settled !== revision;
+}
+
 /** Worlds in rows of six. Tiles far out of view aren't there, but for the one with the focus. */
 export function WorldResultsGrid<World extends WorldItem>({
   worlds,
@@ -78,6 +90,7 @@ export function WorldResultsGrid<World extends WorldItem>({
 }: Props<World>) {
   const rows = Math.ceil(worlds.length / COLUMNS);
   const { grid, shownRows } = useShownRows<HTMLDivElement>(rows);
+  const isFresh = useIsFresh(revision);
   const placeRow = (row: number) =>
     worlds
       .slice(row * COLUMNS, (row + 1) * COLUMNS)
@@ -95,7 +108,7 @@ export function WorldResultsGrid<World extends WorldItem>({
     <LoadingLayer loading={loading}>
       <div
         ref={grid}
-        className={cn('bq-results', stale && 'bq-results--stale')}
+        className={cn('bq-results', isFresh && 'bq-results--fresh', stale && 'bq-results--stale')}
         style={{ height: `calc(${rows} * var(--row) - var(--gap))` }}
         aria-busy={refreshing}
       >

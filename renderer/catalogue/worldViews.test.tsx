@@ -31,15 +31,19 @@ const fire = (selector: string, event: string) => act(() => void find(selector)?
 
 it('plays a poster’s clip only once it is seen, and goes back to the poster when that fails', () => {
   render(<LivePoster world={world} />);
-  const video = find('video');
-  if (!video) throw new Error('no clip');
-  expect([video.getAttribute('src'), video.getAttribute('preload')]).toEqual([null, 'none']);
-  FakeIntersectionObserver.show(video, 1);
-  expect(video.getAttribute('src')).toBe('256.webm');
+  const see = (selector: string, share: number) =>
+    act(() => FakeIntersectionObserver.show(find(selector) as HTMLElement, share));
+  expect(find('video')).toBeNull();
+  see('.bq-live-poster', 1);
+  see('video', 1);
+  expect(find('video')?.getAttribute('src')).toBe('256.webm');
   const isPlaying = () => find('.bq-live-poster')?.classList.contains('is-playing');
   expect(isPlaying()).toBe(false);
   fire('video', 'playing');
   expect(isPlaying()).toBe(true);
+  see('.bq-live-poster', 0);
+  expect([find('video'), isPlaying()]).toEqual([null, false]);
+  see('.bq-live-poster', 1);
   fire('video', 'error');
   expect([find('video'), isPlaying(), find('img')?.getAttribute('src')]).toEqual([null, false, 'poster.webp']);
 });

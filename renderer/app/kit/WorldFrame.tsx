@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useState } from 'react';
 import { AntonNumber } from './AntonNumber';
 import { cn } from './cn';
 import './WorldFrame.css';
@@ -21,7 +21,7 @@ interface Props {
 }
 
 /** What all tiles of worlds share: one big button, the world's number behind its picture, its names below. */
-export const WorldFrame = ({
+export function WorldFrame({
   world,
   onOpen,
   ground,
@@ -32,19 +32,31 @@ export const WorldFrame = ({
   nameLang,
   caption,
   className,
-}: Props) => (
-  <div className={cn('bq-world', className)}>
-    {ground}
-    <button type="button" className="bq-world-open bq-no-drag" aria-label={world.title} onClick={onOpen} />
-    <AntonNumber value={world.worldNo} outline className="bq-world-number" />
-    {picture && <div className="bq-world-picture">{picture}</div>}
-    <div className="bq-world-names">
-      <div className="bq-world-name" lang={nameLang}>
-        {name}
+}: Props) {
+  // Hundreds of tiles, and one hand: the buttons come with its first touch.
+  const [isTouched, setTouched] = useState(false);
+  const touch = () => setTouched(true);
+  return (
+    <div className={cn('bq-world', className)}>
+      {ground}
+      <button
+        type="button"
+        className="bq-world-open bq-no-drag"
+        aria-label={world.title}
+        onPointerEnter={touch}
+        onFocus={touch}
+        onClick={onOpen}
+      />
+      <AntonNumber value={world.worldNo} outline className="bq-world-number" />
+      {picture && <div className="bq-world-picture">{picture}</div>}
+      <div className="bq-world-names">
+        <div className="bq-world-name" lang={nameLang}>
+          {name}
+        </div>
+        {caption && <div className="bq-world-caption">{caption}</div>}
       </div>
-      {caption && <div className="bq-world-caption">{caption}</div>}
+      {badge && <div className="bq-world-badge">{badge}</div>}
+      {actions && isTouched && <div className="bq-world-actions">{actions}</div>}
     </div>
-    {badge && <div className="bq-world-badge">{badge}</div>}
-    {actions && <div className="bq-world-actions">{actions}</div>}
-  </div>
-);
+  );
+}

@@ -166,7 +166,7 @@ it('plays only the world under the pointer', async () => {
   await open(<WorldsPage />);
   const point = (type: 'pointerover' | 'pointerout', position: number) =>
     act(() => void all('.bq-explore-cell')[position]?.dispatchEvent(new PointerEvent(type, { bubbles: true })));
-  const playing = () => all('.bq-explore-cell').map((cell) => cell.querySelectorAll('video').length);
+  const playing = () => all('.bq-explore-cell').map((cell) => cell.querySelectorAll('.bq-live-poster').length);
   expect(playing()).toEqual([0, 0, 0]);
   point('pointerover', 0);
   expect(playing()).toEqual([1, 0, 0]);
