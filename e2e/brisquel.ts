@@ -1,4 +1,4 @@
-import { mkdirSync, mkdtempSync, rmSync } from 'node:fs';
+import { mkdirSync, mkdtempSync, rmSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import type { Browser, Frame, Page } from 'playwright-core';
 import { runContentServer } from '../content-server/main';
@@ -16,6 +16,10 @@ export interface JourneyOptions extends Pick<SimulatedOptions, 'system' | 'local
   readonly viewport?: { readonly width: number; readonly height: number };
   /** As users get it: small, and without developer aids. */
   readonly isRelease?: boolean;
+  /** Sends usage events to the content server, and takes part in experiments. */
+  readonly hasAnalytics?: boolean;
+  /** Acts before the application starts. */
+  readonly prepare?: (server: ContentServer) => void;
 }
 
 /** The whole of Brisquel for one journey: its content server, the application, and a browser that shows its desktop. */
@@ -34,11 +38,20 @@ export interface Journey {
   windowPage(route?: string): Promise<Frame>;
   /** Quits the application and starts it again, with what it has kept. */
   restart(): Promise<void>;
+  /** Quits the application and starts it as on a new computer. */
+  startAfresh(): Promise<void>;
   close(): Promise<void>;
 }
 
 export async function startJourney(options: JourneyOptions = {}): Promise<Journey> {
-  const { viewport = { width: 1440, height: 960 }, isRelease = false, locale = 'en-US', ...desktopOptions } = options;
+  const {
+    viewport = { width: 1440, height: 960 },
+    isRelease = false,
+    hasAnalytics = false,
+    prepare,
+    locale = 'en-US',
+    ...desktopOptions
+  } = options;
   // Inside the project, where the built application finds its packages.
   const output = join(projectRoot, 'build');
   mkdirSync(output, { recursive: true });
@@ -46,20 +59,25 @@ export async function startJourney(options: JourneyOptions = {}): Promise<Journe
   const secret = drawSecret();
   const controlSecret = drawSecret();
   const server = await runContentServer({ projectFolder: projectRoot, signatureSecret: secret });
-  const settings = developmentSettings(server, secret);
+  prepare?.(server);
+  const settings = {
+    ...developmentSettings(server, secret),
+    ...(hasAnalytics && {
+      ANALYTICS_PROJECT_KEY: 'journey',
+      ANALYTICS_HOST: server.collectorUrl,
+      ANALYTICS_ENABLE_DEV: 'true' as const,
+    }),
+  };
+  const certificate = join(folder, 'content-server.pem');
+  writeFileSync(certificate, server.certificate);
   const build = await buildApplication(
     join(folder, 'build'),
     isRelease ? { ...settings, BUILD_MODE: 'production' } : settings,
     'simulated',
   );
+  let userData = join(folder, 'user-data');
   const launch = (port?: number) =>
-    launchSimulated(build, {
-      ...desktopOptions,
-      port,
-      locale,
-      userData: join(folder, 'user-data'),
-      controlSecret,
-    });
+    launchSimulated(build, { ...desktopOptions, port, locale, userData, controlSecret, certificate });
   const [firstRun, browser] = await Promise.all([
     launch(),
     launchChromium({ args: [`--ignore-certificate-errors-spki-list=${server.certificateKeyHash}`] }),
@@ -71,13 +89,21 @@ export async function startJourney(options: JourneyOptions = {}): Promise<Journe
   await desktop.goto(firstRun.address);
   let run = firstRun;
   let ended = exitCodeOf(run.process);
-  const control = controlDesktop(run.port, controlSecret);
+  const quitAndLaunch = async (port?: number) => {
+    await controlDesktop(run.port, controlSecret)('quit');
+    await ended;
+    run = await launch(port);
+    ended = exitCodeOf(run.process);
+    await desktop.goto(run.address);
+  };
 
   return {
     server,
     desktop,
     browser,
-    control,
+    get control() {
+      return controlDesktop(run.port, controlSecret);
+    },
     rendererFolder: join(build.folder, 'app', 'renderer'),
     get ended() {
       return ended;
@@ -95,13 +121,11 @@ export async function startJourney(options: JourneyOptions = {}): Promise<Journe
         await desktop.waitForEvent('framenavigated');
       }
     },
-    async restart() {
-      await control('quit');
-      await ended;
-      // The same port: what the pages have kept belongs to their address.
-      run = await launch(run.port);
-      ended = exitCodeOf(run.process);
-      await desktop.goto(run.address);
+    // The same port: what the pages have kept belongs to their address.
+    restart: () => quitAndLaunch(run.port),
+    async startAfresh() {
+      userData = mkdtempSync(join(folder, 'user-data-'));
+      await quitAndLaunch();
     },
     async close() {
       await browser.close();

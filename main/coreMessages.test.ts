@@ -10,7 +10,7 @@ import { createTestDesktop, type TestDesktop } from './testing/testDesktop';
 import { windowState } from './windows/windowState';
 
 const resetAnalyticsUser = vi.hoisted(() => vi.fn());
-vi.mock('./later/analytics', async (original) => ({ ...(await original<object>()), resetAnalyticsUser }));
+vi.mock('./analytics/analytics', async (original) => ({ ...(await original<object>()), resetAnalyticsUser }));
 const channel = vi.hoisted(() => ({ isForTests: true }));
 vi.mock('./core/buildSettings', async (original) => ({
   ...(await original<object>()),

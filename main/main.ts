@@ -3,6 +3,8 @@ import { dispatchProtocolArguments, handleOAuthCallback } from './account/deepLi
 import { registerEmailVerificationIpc } from './account/emailVerification';
 import { registerLogoutIpc } from './account/logout';
 import { SecureStorage } from './account/secureStorage';
+import { registerAnalyticsIpc } from './analytics/analyticsMessages';
+import { startAnalytics } from './analytics/startAnalytics';
 import { assetPath } from './assets';
 import { shouldKeepInTray } from './core/appSettings';
 import { removeUnfinishedFiles } from './core/atomicFile';
@@ -19,7 +21,6 @@ import { registerMouseIpc, registerWindowResizeIpc } from './deskClocks/gestureM
 import { refreshImageMousePolicy } from './deskClocks/mousePolicy';
 import { restoreDeskClocks } from './deskClocks/restoreClocks';
 import { initializeDesktopIcon } from './desktopIcon';
-import { registerAnalyticsIpc, startAnalytics } from './later/analytics';
 import { declareStoryScheme, initializeOnboarding, serveStory } from './later/onboarding';
 import { initializeFlyReminder, isFlyReminderRunning } from './later/restReminder';
 import { initializeAppUpdater, trayUpdateAction } from './later/updates';

@@ -116,11 +116,11 @@ const buildCrashClient = (common: BuildOptions, folder: string) =>
 
 /** The runtime takes the application's name and version from a manifest beside its code. */
 function writeManifest(folder: string): void {
-  const { name, productName, description } = manifest();
+  const { name, productName, description, distributionChannel } = manifest();
   const main = 'main/main.cjs';
   writeFileSync(
     join(folder, 'app', 'package.json'),
-    JSON.stringify({ name, productName, version: manifest().version, description, main }, null, 2),
+    JSON.stringify({ name, productName, version: manifest().version, description, distributionChannel, main }, null, 2),
   );
 }
 

@@ -19,6 +19,8 @@ export interface SimulatedOptions {
   readonly controlSecret?: string;
   /** Links that the program is started with. */
   readonly links?: readonly string[];
+  /** PEM file of a certificate that the main process trusts besides the usual ones. */
+  readonly certificate?: string;
   /** Where its console goes; errors alone are shown without one. */
   readonly output?: ConsoleFile;
 }
@@ -31,7 +33,18 @@ export interface SimulatedRun {
 
 /** Starts the built application on the simulated desktop and waits until a browser can open it. */
 export async function launchSimulated(build: BuildResult, options: SimulatedOptions): Promise<SimulatedRun> {
-  const { system, userData, port, locale, isDark, displays = [], controlSecret, links = [], output } = options;
+  const {
+    system,
+    userData,
+    port,
+    locale,
+    isDark,
+    displays = [],
+    controlSecret,
+    links = [],
+    certificate,
+    output,
+  } = options;
   const given = { platform: system, 'user-data': userData, port, locale };
   const flags = Object.entries(given).flatMap(([name, value]) => (value === undefined ? [] : [`--${name}=${value}`]));
   const child = startProcess(
@@ -45,7 +58,11 @@ export async function launchSimulated(build: BuildResult, options: SimulatedOpti
     ],
     {
       stdio: output ? ['ignore', 'pipe', 'pipe', 'ipc'] : ['ignore', 'ignore', 'inherit', 'ipc'],
-      env: { ...process.env, ...(controlSecret && { BRISQUEL_CONTROL_SECRET: controlSecret }) },
+      env: {
+        ...process.env,
+        ...(controlSecret && { BRISQUEL_CONTROL_SECRET: controlSecret }),
+        ...(certificate && { NODE_EXTRA_CA_CERTS: certificate }),
+      },
     },
   );
   output?.record(child);

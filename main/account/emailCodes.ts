@@ -1,15 +1,13 @@
-import { text } from 'node:stream/consumers';
 import * as v from 'valibot';
 import type { EmailVerificationResult } from '../../shared/channels';
 import { membersOf } from '../../shared/membersOf';
 import { spare } from '../../shared/records';
 import { getApiBaseUrl, getClientVersion } from '../core/buildSettings';
-import { startIdleLimit } from '../core/idleLimit';
+import { exchange } from '../core/exchange';
 import { getNativeLanguage } from '../core/nativeLanguage';
 import { failureText } from '../core/networkFailure';
 import { buildMainProcessSignatureHeaders } from '../core/requestSigning';
-import { untilAborted } from '../core/untilAborted';
-import { platform, type WebRequest, type WebResponse } from '../platform/platform';
+import type { WebRequest, WebResponse } from '../platform/platform';
 import { flowIdSchema } from './verificationPage';
 
 const PATIENCE_MS = 10_000;
@@ -73,20 +71,6 @@ function parseJson(content: string): unknown {
   }
 }
 
-/** The whole answer, or none within the time limit or once the request's own signal aborts. */
-async function exchange(request: WebRequest): Promise<{ response: WebResponse; content: string }> {
-  const limit = startIdleLimit(PATIENCE_MS, 'The content server took too long.');
-  const signal = request.signal ? AbortSignal.any([request.signal, limit.signal]) : limit.signal;
-  try {
-    const response = await platform().network.request({ ...request, signal });
-    return { response, content: await untilAborted(text(response.body), signal) };
-  } catch (error) {
-    throw new NoAnswer(failureText(error));
-  } finally {
-    limit.stop();
-  }
-}
-
 async function post(
   path: string,
   body: object,
@@ -94,7 +78,7 @@ async function post(
 ): Promise<{ data: unknown; headers: WebResponse['headers'] }> {
   const address = getApiBaseUrl() + path;
   const language = getNativeLanguage();
-  const { response, content } = await exchange({
+  const request: WebRequest = {
     address,
     method: 'POST',
     headers: {
@@ -106,14 +90,21 @@ async function post(
     },
     body: JSON.stringify(body),
     signal,
+  };
+  const {
+    status: httpStatus,
+    headers,
+    content,
+  } = await exchange(request, PATIENCE_MS).catch((error) => {
+    throw new NoAnswer(failureText(error));
   });
   const answer = parseJson(content);
   const read = v.parse(bodySchema, membersOf(answer));
-  const status = isSuccess(response.status) ? (read.code ?? response.status) : response.status;
-  if (!isSuccess(status)) throw new Refusal(status, read, response.headers);
+  const status = isSuccess(httpStatus) ? (read.code ?? httpStatus) : httpStatus;
+  if (!isSuccess(status)) throw new Refusal(status, read, headers);
   // A firewall or a hotel's network answers with a page of its own.
   if (answer === undefined && content !== '') throw new NoAnswer('The answer is no JSON.');
-  return { data: read.data ?? answer, headers: response.headers };
+  return { data: read.data ?? answer, headers };
 }
 
 /** Opens a run of the bot check, at whose end a code may be sent. */

@@ -441,6 +441,8 @@ export interface PowerEvents {
   /** macOS: another user's session comes to the front, and goes again. */
   'user-inactive': () => void;
   'user-active': () => void;
+  /** The user logs out, or the machine stops. Windows then ends programs without any quit event. */
+  shutdown: () => void;
 }
 
 export interface Power extends EventSource<PowerEvents> {

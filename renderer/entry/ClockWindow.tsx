@@ -1,8 +1,8 @@
 import { useEffect } from 'react';
+import { useRouteTracking } from '../analytics/useRouteTracking';
 import { useAppLifecycle } from '../app/session/useAppLifecycle';
 import { useAppSelector } from '../app/store/hooks';
 import { ImageViewerPage } from '../deskClocks/ImageViewerPage';
-import { useRouteTracking } from '../later/analytics';
 import { readWindowRoute } from './windowRoute';
 
 /** Only for users who are signed in: without a session the window closes. */

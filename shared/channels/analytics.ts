@@ -2,10 +2,8 @@ export type UIVariant = 'control' | 'b' | 'c';
 
 export type ExperimentKey = 'pc_main_ui_01' | 'pc_onboarding_story_01';
 
-export interface ExperimentDecision {
-  status: 'undecided' | 'enrolled' | 'excluded';
-  variant?: UIVariant;
-}
+export type ExperimentDecision =
+  { readonly status: 'undecided' | 'excluded' } | { readonly status: 'enrolled'; readonly variant: UIVariant };
 
 /** The key defaults to "pc_main_ui_01". `displayed` counts when `variant` is absent. */
 export type ExperimentQuestion =

@@ -1,7 +1,7 @@
 import type { ImageWindowRecord } from '../../../shared/channels';
+import { trackClockWindowOpened } from '../../analytics/clockUsage';
 import { resolveHtmlPath } from '../../core/appPages';
 import { log } from '../../core/log';
-import { trackClockWindowOpened } from '../../later/analytics';
 import { type DesktopWindow, platform } from '../../platform/platform';
 import { loadPage } from '../../windows/pageState';
 import { windowState } from '../../windows/windowState';

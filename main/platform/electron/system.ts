@@ -54,6 +54,7 @@ const POWER_EVENTS = {
   unlock: 'unlock-screen',
   'user-inactive': 'user-did-resign-active',
   'user-active': 'user-did-become-active',
+  shutdown: 'shutdown',
 } as const;
 
 export const power: Power = {

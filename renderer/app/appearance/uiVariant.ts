@@ -1,5 +1,6 @@
 import { useSyncExternalStore } from 'react';
 import type { Messages, UIVariant } from '../../../shared/channels';
+import { isUIVariant } from '../../../shared/uiVariant';
 import { readSharedText } from '../sharedText';
 
 export type { UIVariant };
@@ -12,9 +13,6 @@ export const UI_VARIANT_CHANGED = 'bq-ui-variant-changed';
 const RESET_KEY = 'bq.uiVariant.reset';
 
 export type VariantSource = Parameters<Messages['analytics-change-ui-variant']>[2];
-
-export const isUIVariant = (value: unknown): value is UIVariant =>
-  value === 'control' || value === 'b' || value === 'c';
 
 export function getUIVariant(): UIVariant {
   const stored = readSharedText(UI_VARIANT_KEY);

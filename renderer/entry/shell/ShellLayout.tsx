@@ -1,12 +1,12 @@
 import { useEffect } from 'react';
 import { useLocation } from 'react-router';
+import { reportMainUiExposure } from '../../analytics/mainUiExperiment';
 import { useContentKey } from '../../app/http/useContentKey';
 import { useDocumentVisible } from '../../app/motion/useDocumentVisible';
 import { PATHS, pageNameOf } from '../../app/navigation/paths';
 import { setTitleBarHidden, useTitleBarHidden } from '../../app/navigation/titleBarHidden';
 import { PlaceOnDesktopProvider } from '../../deskClocks/PlaceOnDesktopProvider';
 import { TrialRequests } from '../../deskClocks/TrialRequests';
-import { reportMainUiExposure } from '../../later/analytics';
 import { OnboardingGate } from '../../later/onboarding';
 import { pageVariant } from '../pageVariant';
 import { TitleBar } from '../titleBar/TitleBar';

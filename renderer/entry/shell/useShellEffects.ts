@@ -1,9 +1,9 @@
 import { useEffect } from 'react';
+import { usePageView } from '../../analytics/usePageView';
 import { useOverlay } from '../../app/contexts/useOverlay';
 import { useLatest } from '../../app/motion/useLatest';
 import { pageNameOf } from '../../app/navigation/paths';
 import { useSignedOutReset } from '../../app/session/useSignedOutReset';
-import { usePageView } from '../../later/analytics';
 import { useSessionSync } from './useSessionSync';
 
 /** Command-K or Control-K, wherever the focus is. */

@@ -1,0 +1,66 @@
+import { log } from '../core/log';
+import { platform } from '../platform/platform';
+import { isUpdateQuit } from '../quit';
+
+const PATIENCE_MS = 2000;
+
+const hooks: (() => void)[] = [];
+
+/** Runs once when the application starts to quit, while events can still be recorded. */
+export function onAnalyticsShutdown(hook: () => void): void {
+  hooks.push(hook);
+}
+
+function runHooks(): void {
+  for (const hook of hooks) {
+    try {
+      hook();
+    } catch (error) {
+      log.warn('[analytics] shutdown hook failed', error);
+    }
+  }
+}
+
+/** True when the work took longer than anybody should wait for a program to close. */
+async function outlastsPatience(work: Promise<void>): Promise<boolean> {
+  let timer: NodeJS.Timeout | undefined;
+  const patience = new Promise<boolean>((resolve) => {
+    timer = setTimeout(() => resolve(true), PATIENCE_MS);
+    timer.unref();
+  });
+  const end = () => false;
+  return Promise.race([work.then(end, end), patience]).finally(() => clearTimeout(timer));
+}
+
+/** Lets the application quit only when `flush` has ended, or after two seconds. */
+export function installQuitHold(flush: () => Promise<void>): void {
+  const { application, clock, power } = platform();
+  let state: 'running' | 'flushing' | 'flushed' = 'running';
+  let isHeld = false;
+  let isSystemEnding = false;
+
+  async function finish(): Promise<void> {
+    const start = clock.monotonic();
+    runHooks();
+    const timedOut = await outlastsPatience(flush());
+    const durationMs = Math.round(clock.monotonic() - start);
+    log.info('[analytics] shutdown finished', { durationMs, timedOut, update: isUpdateQuit() });
+    state = 'flushed';
+    if (isHeld) application.quit();
+  }
+
+  power.on('shutdown', () => {
+    isSystemEnding = true;
+  });
+  application.on('before-quit', (event) => {
+    if (state === 'flushed') return;
+    // An installer waits for an update's quit, and a held one would call off the whole system's log-out.
+    if (!isUpdateQuit() && !isSystemEnding) {
+      event.preventDefault();
+      isHeld = true;
+    }
+    if (state === 'flushing') return;
+    state = 'flushing';
+    void finish();
+  });
+}
