@@ -113,6 +113,7 @@ export async function startContentServer(options: ContentServerOptions): Promise
     lastCode: (email) => emailCodes.lastCode(email.trim().toLowerCase()),
     requests: log.read,
     deliveries: collector.read,
+    feedback: () => [...state.feedback],
     changeClock(change) {
       const moved = (change.now ?? now()) + (change.advanceMs ?? 0);
       owner.moveClock(moved - machineTime());

@@ -2,6 +2,7 @@ import { existsSync, readFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
 import type { Frame } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
+import { openFeedbackLog } from '../content-server/testing/openFeedbackLog';
 import { type Journey, startJourney } from './brisquel';
 import { endBotCheck, endBrowserSignIn } from './signIn';
 
@@ -85,6 +86,29 @@ test('a guest who keeps a world signs in by the browser, and finds it kept', asy
   await endBrowserSignIn(journey);
   await page.locator('[data-kept="true"]').waitFor();
   expect(await page.getByRole('dialog').count()).toBe(0);
+});
+
+test('feedback reaches the makers with its log, over a captive network and a token that has run out', async () => {
+  const { control } = journey.server;
+  await page.getByRole('button', { name: 'Account & settings' }).click();
+  const account = await journey.windowPage('/my');
+  await account.getByRole('button', { name: 'Help & feedback' }).click();
+  const send = account.getByRole('dialog', { name: 'Feedback' }).getByRole('button', { name: 'Send feedback' });
+  await account.locator('textarea:focus').waitFor();
+  await journey.desktop.keyboard.type('The snail is stuck.');
+  control.addFault({ path: '/api/v1/notifier/feedback', body: '<html>Room number?</html>' });
+  await send.click();
+  await account.getByText('Could not send feedback. Please retry.').waitFor();
+
+  control.changeSession(7, 'expireAccess');
+  await send.click();
+  await account.getByText('Feedback sent').waitFor();
+  await send.waitFor({ state: 'detached' });
+  const [feedback] = control.feedback();
+  expect(feedback?.message).toBe('The snail is stuck.');
+  expect(feedback?.log && openFeedbackLog(feedback.log)).toEqual({
+    'brisquel.log': expect.stringContaining('[feedback] preparing feedback'),
+  });
 });
 
 test('signing out in the account window ends the session everywhere', async () => {

@@ -14,7 +14,7 @@ import { handle, listen } from './core/messages';
 import { registerLocalizationIpc } from './core/nativeLanguage';
 import { assertExternalHttpUrl } from './core/navigationGuard';
 import { logRendererLine } from './core/rendererLog';
-import { sendFeedback } from './later/feedback';
+import { sendFeedback } from './feedback/sendFeedback';
 import { registerDesktopWallpaperIpc, registerDynamicBackgroundCacheIpc } from './later/wallpaper';
 import { type MessageSender, platform } from './platform/platform';
 import { windowState } from './windows/windowState';

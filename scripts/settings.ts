@@ -1,5 +1,6 @@
 import { randomBytes } from 'node:crypto';
 import type { BuildSettings } from '../shared/buildSettings';
+import { feedbackLogKey } from './feedbackLogKey';
 import { PlainFailure } from './plainFailure';
 
 /** The addresses that the local content server answers at. */
@@ -28,7 +29,7 @@ export function developmentSettings(servers: ServerAddresses, signatureSecret: s
     APPLE_SIGN_IN_HOST: 'apple.example',
     PROTOCOL_CLIENT: 'brisquel',
     APP_HTTP_SIGNATURE_SECRET: signatureSecret,
-    FEEDBACK_LOG_PUBLIC_KEY: '',
+    FEEDBACK_LOG_PUBLIC_KEY: feedbackLogKey,
     CLOUDFLARE_TURNSTILE_SITE_KEY: '',
     ANALYTICS_PROJECT_KEY: '',
     ANALYTICS_HOST: '',

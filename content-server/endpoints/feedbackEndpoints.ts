@@ -1,27 +1,45 @@
 import type { Answer, ApiRequest, Endpoint } from '../protocol/endpoint';
-import type { ServerState } from '../protocol/serverState';
+import type { EncryptedLog, ServerState } from '../protocol/serverState';
 import { messages } from './messages';
 
+const maxLength = 1000;
+
 /** Takes what a person writes from the account page. The answer is a flat record, outside the envelope. */
-export function feedbackEndpoints(state: ServerState): readonly Endpoint[] {
-  let lastId = 0;
-  state.onReset(() => {
-    lastId = 0;
+export function feedbackEndpoints({ feedback, onReset }: ServerState): readonly Endpoint[] {
+  onReset(() => {
+    feedback.length = 0;
   });
 
-  function take({ account, body, language }: ApiRequest): Answer {
+  async function take({ account, body, language }: ApiRequest): Promise<Answer> {
     if (!account) return { refuse: 401 };
-    const text = body instanceof FormData ? body.get('message') : null;
-    if (typeof text !== 'string' || text.trim() === '' || text.length > 1000) {
+    const form = body instanceof FormData ? body : new FormData();
+    const message = textOf(form, 'message');
+    if (message.trim() === '' || message.length > maxLength) {
       return { refuse: 422, message: messages.feedbackLength[language] };
     }
-    lastId += 1;
-    const hasLog = body instanceof FormData && body.has('logFile');
-    return flat({ success: true, feedbackId: lastId, feedbackLogId: hasLog ? lastId : null });
+    const log = await readLog(form);
+    const id = feedback.push({ accountId: account.id, message, source: textOf(form, 'source'), log });
+    return flat({ success: true, feedbackId: id, feedbackLogId: log && id });
   }
 
-  // An expired token of a living session will do: the application doesn't renew it for this call.
-  return [{ method: 'POST', path: '/notifier/feedback', access: 'session', answer: take }];
+  return [{ method: 'POST', path: '/notifier/feedback', access: 'account', answer: take }];
+}
+
+function textOf(form: FormData, name: string): string {
+  const value = form.get(name);
+  return typeof value === 'string' ? value : '';
+}
+
+async function readLog(form: FormData): Promise<EncryptedLog | null> {
+  const file = form.get('logFile');
+  if (!(file instanceof Blob)) return null;
+  return {
+    algorithm: textOf(form, 'logEncryptionAlgorithm'),
+    key: textOf(form, 'logEncryptionKey'),
+    iv: textOf(form, 'logEncryptionIv'),
+    fileName: textOf(form, 'logFileName'),
+    file: Buffer.from(await file.arrayBuffer()).toString('base64'),
+  };
 }
 
 function flat(record: object): Answer {

@@ -70,10 +70,10 @@ describe('feedback', () => {
     return server.client.post('/notifier/feedback', form, token === null ? { token } : undefined);
   };
 
-  test('is answered flat, also under an expired token', async () => {
-    expect((await send('The snail is fast.')).body).toMatchObject({ success: true, feedbackId: 1 });
-    server.control.changeSession(7, 'expireAccess');
+  test('is answered flat, and kept for its readers', async () => {
+    expect((await send('The snail is fast.')).body).toEqual({ success: true, feedbackId: 1, feedbackLogId: null });
     expect((await send('Very fast.')).body).toMatchObject({ success: true, feedbackId: 2 });
+    expect(server.control.feedback().map(({ message }) => message)).toEqual(['The snail is fast.', 'Very fast.']);
   });
 
   test.each([

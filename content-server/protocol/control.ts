@@ -4,6 +4,7 @@ import type { Answer } from './endpoint';
 import type { Fault } from './faults';
 import { readBody } from './readBody';
 import type { LoggedRequest } from './requestLog';
+import type { Feedback } from './serverState';
 
 export interface ClockChange {
   /** Milliseconds since the epoch; the clock goes on from there. */
@@ -26,6 +27,8 @@ export interface ServerControl {
   readonly requests: () => readonly LoggedRequest[];
   /** What came for the analytics and crash-reporting services. */
   readonly deliveries: () => readonly Delivery[];
+  /** What people have written, oldest first, with their logs still encrypted. */
+  readonly feedback: () => readonly Feedback[];
   readonly changeClock: (change: ClockChange) => { readonly now: number };
   /** Back to the state after the start: accounts, shelves, clock, faults and all. */
   readonly reset: () => void;
@@ -53,6 +56,8 @@ export async function answerControlRequest(
       return { data: control.requests() };
     case 'GET deliveries':
       return { data: control.deliveries() };
+    case 'GET feedback':
+      return { data: control.feedback() };
     case 'POST reset':
       control.reset();
       return { data: null };

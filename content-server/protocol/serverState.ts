@@ -5,6 +5,23 @@ export interface GeneratedFile {
   readonly type: string;
 }
 
+/** A log as it came: only the makers' private key opens it. The texts are base64. */
+export interface EncryptedLog {
+  readonly algorithm: string;
+  readonly key: string;
+  readonly iv: string;
+  readonly fileName: string;
+  readonly file: string;
+}
+
+/** What somebody wrote to the makers. */
+export interface Feedback {
+  readonly accountId: number;
+  readonly message: string;
+  readonly source: string;
+  readonly log: EncryptedLog | null;
+}
+
 /** What belongs to one running server: two servers in one process share nothing. */
 export interface ServerState {
   /** The server's clock in milliseconds; tests may have moved it. */
@@ -15,6 +32,8 @@ export interface ServerState {
   readonly filesFolder: string;
   /** More files of that host, made when they are asked for: path with its leading "/" → file. */
   readonly generatedFiles: Map<string, () => Promise<GeneratedFile>>;
+  /** Oldest first. */
+  readonly feedback: Feedback[];
   /** Known once the server listens; ask for it while answering, not while building the endpoints. */
   readonly addresses: () => ServerAddresses;
   /** A map from account id to one subject's data. A reset empties it; deleting an account drops its entry. */
@@ -47,6 +66,7 @@ export function createServerState(
       now: () => machineTime() + clockOffset,
       ...folders,
       generatedFiles: new Map(),
+      feedback: [],
       addresses() {
         if (!addresses) throw new Error('The content server has no address before it listens.');
         return addresses;

@@ -2,12 +2,9 @@ import * as v from 'valibot';
 import type { EmailVerificationResult } from '../../shared/channels';
 import { membersOf } from '../../shared/membersOf';
 import { spare } from '../../shared/records';
-import { getApiBaseUrl, getClientVersion } from '../core/buildSettings';
-import { exchange } from '../core/exchange';
-import { getNativeLanguage } from '../core/nativeLanguage';
+import { type ContentAnswer, isSuccess, postToContentServer } from '../core/contentServer';
 import { failureText } from '../core/networkFailure';
-import { buildMainProcessSignatureHeaders } from '../core/requestSigning';
-import type { WebRequest, WebResponse } from '../platform/platform';
+import type { WebResponse } from '../platform/platform';
 import { flowIdSchema } from './verificationPage';
 
 const PATIENCE_MS = 10_000;
@@ -61,13 +58,12 @@ function secondsOf(wait: number | string | undefined): number {
   return seconds > 0 && Number.isFinite(seconds) ? seconds : USUAL_WAIT_SECONDS;
 }
 
-const isSuccess = (status: number): boolean => status >= 200 && status <= 299;
-
-function parseJson(content: string): unknown {
+/** The server's answer, or none within the time limit or once the signal aborts. */
+async function exchange(path: string, body: object, signal?: AbortSignal): Promise<ContentAnswer> {
   try {
-    return JSON.parse(content);
-  } catch {
-    return undefined;
+    return await postToContentServer({ path, body, patienceMs: PATIENCE_MS, signal });
+  } catch (error) {
+    throw new NoAnswer(failureText(error));
   }
 }
 
@@ -76,35 +72,12 @@ async function post(
   body: object,
   signal?: AbortSignal,
 ): Promise<{ data: unknown; headers: WebResponse['headers'] }> {
-  const address = getApiBaseUrl() + path;
-  const language = getNativeLanguage();
-  const request: WebRequest = {
-    address,
-    method: 'POST',
-    headers: {
-      'Content-Type': 'application/json',
-      'x-client-version': getClientVersion(),
-      'Accept-Language': language,
-      'x-custom-lang': language,
-      ...buildMainProcessSignatureHeaders({ method: 'POST', url: address, body }),
-    },
-    body: JSON.stringify(body),
-    signal,
-  };
-  const {
-    status: httpStatus,
-    headers,
-    content,
-  } = await exchange(request, PATIENCE_MS).catch((error) => {
-    throw new NoAnswer(failureText(error));
-  });
-  const answer = parseJson(content);
-  const read = v.parse(bodySchema, membersOf(answer));
-  const status = isSuccess(httpStatus) ? (read.code ?? httpStatus) : httpStatus;
+  const { status: sent, headers, isEmpty, json } = await exchange(path, body, signal);
+  const read = v.parse(bodySchema, membersOf(json));
+  const status = isSuccess(sent) ? (read.code ?? sent) : sent;
   if (!isSuccess(status)) throw new Refusal(status, read, headers);
-  // A firewall or a hotel's network answers with a page of its own.
-  if (answer === undefined && content !== '') throw new NoAnswer('The answer is no JSON.');
-  return { data: read.data ?? answer, headers };
+  if (json === undefined && !isEmpty) throw new NoAnswer('The answer is no JSON.');
+  return { data: read.data ?? json, headers };
 }
 
 /** Opens a run of the bot check, at whose end a code may be sent. */

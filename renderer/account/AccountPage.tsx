@@ -15,6 +15,7 @@ import { AccountHelpSection } from './window/AccountHelpSection';
 import { AccountStats } from './window/AccountStats';
 import { DeleteAccountDialog } from './window/DeleteAccountDialog';
 import { DeleteAccountRow } from './window/DeleteAccountRow';
+import { FeedbackDialog } from './window/FeedbackDialog';
 import { SignOutDialog } from './window/SignOutDialog';
 import { useAccountModal } from './window/useAccountModal';
 import './AccountPage.css';
@@ -65,14 +66,16 @@ export function AccountPage() {
         <AppearanceSettingRow />
         <LanguageSettingRow />
         <SystemSettingsRows />
-        <AccountHelpSection />
+        <AccountHelpSection onFeedback={() => modal.open('feedback')} />
       </div>
       {modal.kind && (
         <div className="bq-account-modal" data-phase={modal.phase}>
           <div onAnimationEnd={modal.onAnimationEnd}>
-            {modal.kind === 'sign-out' ? (
+            {modal.kind === 'sign-out' && (
               <SignOutDialog busy={loggingOut} onCancel={modal.close} onConfirm={requestSignOut} />
-            ) : (
+            )}
+            {modal.kind === 'feedback' && <FeedbackDialog onClose={modal.close} />}
+            {modal.kind === 'delete' && (
               <DeleteAccountDialog email={currentUser?.email} onCancel={modal.close} onDeleted={onDeleted} />
             )}
           </div>

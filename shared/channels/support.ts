@@ -3,6 +3,8 @@ export interface FeedbackReply {
   message?: string;
   feedbackId?: unknown;
   feedbackLogId?: unknown;
+  /** With a new token the server may take it. */
+  isTokenRefused?: boolean;
 }
 
 export interface AppUpdateState {
@@ -18,8 +20,7 @@ export interface AppUpdateState {
 }
 
 export interface SupportCalls {
-  /** Null when the server's reply was no JSON: a failure. */
-  'feedback-send': (text: string) => FeedbackReply | null;
+  'feedback-send': (text: string) => FeedbackReply;
   'app-update-get-state': () => AppUpdateState;
   'app-update-check': () => AppUpdateState;
   /** True when the application restarts. */

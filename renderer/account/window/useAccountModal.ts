@@ -3,7 +3,7 @@ import { type PresencePhase, usePresence } from '../../app/motion/usePresence';
 
 const MODAL_MS = 180;
 
-export type AccountModalKind = 'sign-out' | 'delete';
+export type AccountModalKind = 'sign-out' | 'feedback' | 'delete';
 
 export interface AccountModal {
   /** The one on the page, also while it is on its way out. */

@@ -2,7 +2,7 @@ import { type RefObject, useEffect, useRef } from 'react';
 import { useLatest } from './useLatest';
 
 const OUT_OF_REACH = ':disabled, [tabindex="-1"], [inert] *';
-const FOCUSABLE = `button:not(${OUT_OF_REACH}), input:not([type="hidden"], ${OUT_OF_REACH})`;
+const FOCUSABLE = `:is(button, textarea):not(${OUT_OF_REACH}), input:not([type="hidden"], ${OUT_OF_REACH})`;
 
 const focusableIn = (dialog: HTMLElement | null): HTMLElement[] =>
   Array.from(dialog?.querySelectorAll<HTMLElement>(FOCUSABLE) ?? []);

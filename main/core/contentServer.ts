@@ -1,0 +1,66 @@
+import type { WebResponse } from '../platform/platform';
+import { getApiBaseUrl, getClientVersion } from './buildSettings';
+import { exchange } from './exchange';
+import { getNativeLanguage } from './nativeLanguage';
+import { buildMainProcessSignatureHeaders } from './requestSigning';
+
+export interface ContentPost {
+  readonly path: string;
+  /** A form is sent as one, anything else as JSON. */
+  readonly body: object;
+  readonly authorization?: string;
+  /** For the whole answer. */
+  readonly patienceMs: number;
+  readonly signal?: AbortSignal;
+}
+
+export interface ContentAnswer {
+  readonly status: number;
+  readonly headers: WebResponse['headers'];
+  readonly isEmpty: boolean;
+  /** Undefined for anything but JSON: a firewall or a hotel's network answers with a page of its own. */
+  readonly json: unknown;
+}
+
+export const isSuccess = (status: number): boolean => status >= 200 && status <= 299;
+
+function parseJson(content: string): unknown {
+  try {
+    return JSON.parse(content);
+  } catch {
+    return undefined;
+  }
+}
+
+async function payloadOf(body: object): Promise<{ readonly type: string; readonly bytes: string | Uint8Array }> {
+  if (!(body instanceof FormData)) return { type: 'application/json', bytes: JSON.stringify(body) };
+  const form = new Response(body);
+  return { type: form.headers.get('content-type') ?? '', bytes: new Uint8Array(await form.arrayBuffer()) };
+}
+
+/** A signed POST. Any status is an answer; it rejects when there is none in time or once `signal` aborts. */
+export async function postToContentServer(post: ContentPost): Promise<ContentAnswer> {
+  const { path, body, authorization, patienceMs, signal } = post;
+  const address = getApiBaseUrl() + path;
+  const language = getNativeLanguage();
+  const { type, bytes } = await payloadOf(body);
+  const multipart = body instanceof FormData;
+  const { status, headers, content } = await exchange(
+    {
+      address,
+      method: 'POST',
+      headers: {
+        'Content-Type': type,
+        ...(authorization && { Authorization: authorization }),
+        'x-client-version': getClientVersion(),
+        'Accept-Language': language,
+        'x-custom-lang': language,
+        ...buildMainProcessSignatureHeaders({ method: 'POST', url: address, authorization, body, multipart }),
+      },
+      body: bytes,
+      signal,
+    },
+    patienceMs,
+  );
+  return { status, headers, isEmpty: content === '', json: parseJson(content) };
+}
