@@ -2,16 +2,16 @@ export type CardLocale = 'en' | 'zh-Hans';
 
 const formats = new Map<string, Intl.DateTimeFormat>();
 
-/** Locale data is slow to read: each format is made once. */
-function formatOf(locale: CardLocale, options: Intl.DateTimeFormatOptions): Intl.DateTimeFormat {
-  const key = locale + JSON.stringify(options);
+/** Locale data is slow to read: each format is made once for each time zone, which it keeps. */
+function formatOf(locale: CardLocale, date: Date, options: Intl.DateTimeFormatOptions): Intl.DateTimeFormat {
+  const key = [locale, date.getTimezoneOffset(), JSON.stringify(options)].join();
   const format = formats.get(key) ?? new Intl.DateTimeFormat(locale, options);
   formats.set(key, format);
   return format;
 }
 
 export const write = (locale: CardLocale, date: Date, options: Intl.DateTimeFormatOptions): string =>
-  formatOf(locale, options).format(date);
+  formatOf(locale, date, options).format(date);
 
 /** The bare number or name: a whole day ends in a word of its own in Chinese. */
 export const partOf = (
@@ -20,7 +20,7 @@ export const partOf = (
   options: Intl.DateTimeFormatOptions,
   type: Intl.DateTimeFormatPartTypes,
 ): string =>
-  formatOf(locale, options)
+  formatOf(locale, date, options)
     .formatToParts(date)
     .find((part) => part.type === type)?.value ?? '';
 

@@ -122,14 +122,15 @@ export const deleteShelfClock = (clockId: number): Promise<unknown> => feedSend(
 /** As it came: what the bedside understands of it, it reads for itself. */
 export const getSideCards = (): Promise<unknown> => feedGet(`${ROOT}/side-cards`, v.unknown());
 
-const ClockSettings = v.object({
-  items: listOf(v.object({ clockId: v.number(), settings: v.object({ bedside: v.object({ scale: v.number() }) }) })),
-});
+const Scaled = v.object({ clockId: v.number(), settings: v.object({ bedside: v.object({ scale: v.number() }) }) });
+/** Most clocks have other settings, or none. */
+const ClockSettings = v.object({ items: v.array(v.union([Scaled, v.unknown()])) });
 
 /** Of each clock that the account has scaled at the bedside. */
 export async function getClockScales(): Promise<ReadonlyMap<number, number>> {
   const { items } = await accountGet(`${ROOT}/clock-settings`, ClockSettings);
-  return new Map(items.map(({ clockId, settings }) => [clockId, settings.bedside.scale]));
+  const scaled = items.filter((item) => v.is(Scaled, item));
+  return new Map(scaled.map(({ clockId, settings }) => [clockId, settings.bedside.scale]));
 }
 
 /** Null returns the clock to its own size. */

@@ -1,7 +1,7 @@
 import { membersOf } from '../../../shared/membersOf';
 import { readSharedText, writeSharedText } from '../../app/sharedText';
 
-const KEY = 'brisquel.bedside.clock-scale.v1';
+export const CLOCK_SCALE_KEY = 'brisquel.bedside.clock-scale.v1';
 
 /** For clocks whose account can't be told. */
 export const UNKNOWN_OWNER = '__unknown__';
@@ -43,7 +43,7 @@ function ownerScalesOf(stored: unknown): OwnerScales {
 
 export function readScaleStore(): ClockScaleStore {
   try {
-    const stored = Object.entries(membersOf(JSON.parse(readSharedText(KEY) ?? '{}')));
+    const stored = Object.entries(membersOf(JSON.parse(readSharedText(CLOCK_SCALE_KEY) ?? '{}')));
     const owners = stored.filter(([, scales]) => typeof scales === 'object' && scales !== null);
     return Object.fromEntries(owners.map(([owner, scales]) => [owner, ownerScalesOf(scales)]));
   } catch {
@@ -60,7 +60,7 @@ export const storedScale = (owner: string, clockId: number): number =>
 /** Reads afresh and writes whole, so that nobody's change is lost. */
 export function changeOwnerScales(owner: string, change: (last: OwnerScales) => OwnerScales): void {
   const store = readScaleStore();
-  writeSharedText(KEY, JSON.stringify({ ...store, [owner]: change(ownerEntry(store, owner)) }));
+  writeSharedText(CLOCK_SCALE_KEY, JSON.stringify({ ...store, [owner]: change(ownerEntry(store, owner)) }));
 }
 
 /** The server's scales, but for the clocks that were scaled here and of which it doesn't know yet. */

@@ -8,8 +8,6 @@ const SEND_AFTER_MS = 1000;
 
 const synced = new Set<string>();
 const waiting = new Map<string, ReturnType<typeof setTimeout>>();
-/** Clocks scaled since the server was last asked: its answer may be older. */
-const changed = new Set<number>();
 
 const isSignedIn = (owner: string): boolean => signedInUserId(store.getState().auth) === owner;
 
@@ -31,7 +29,6 @@ async function push(owner: string, clockId: number): Promise<void> {
 
 /** Tells the server of a new scale once nobody has changed it for a while. */
 export function sendScale(owner: string, clockId: number): void {
-  changed.add(clockId);
   const key = `${owner}:${clockId}`;
   clearTimeout(waiting.get(key));
   const send = () => {
@@ -50,11 +47,15 @@ export async function syncScales(owner: string): Promise<boolean> {
     await push(owner, clockId);
   }
   if (!isSignedIn(owner)) return false;
-  changed.clear();
+  const { scales: before } = ownerEntry(readScaleStore(), owner);
   try {
     const serverScales = await getClockScales();
     if (!isSignedIn(owner)) return false;
-    changeOwnerScales(owner, (last) => mergeScales(last, serverScales, changed));
+    changeOwnerScales(owner, (last) => {
+      // Here or in another window, since the server was asked: its answer may be older.
+      const changed = Object.keys({ ...before, ...last.scales }).filter((id) => before[id] !== last.scales[id]);
+      return mergeScales(last, serverScales, changed.map(Number));
+    });
     return true;
   } catch (error) {
     report(error);

@@ -1,7 +1,8 @@
 import { useEffect, useMemo, useSyncExternalStore } from 'react';
 import { signedInUserId } from '../../app/session/stageOwner';
+import { onSharedTextChange } from '../../app/sharedText';
 import { store } from '../../app/store/store';
-import { changeOwnerScales, normalizeScale, storedScale, UNKNOWN_OWNER } from './clockScaleStore';
+import { CLOCK_SCALE_KEY, changeOwnerScales, normalizeScale, storedScale, UNKNOWN_OWNER } from './clockScaleStore';
 import { sendScale, syncScales } from './clockScaleSync';
 
 export interface BedsideClockScale {
@@ -22,9 +23,24 @@ const changeShown = (change: () => void): void => {
   for (const listener of listeners) listener();
 };
 
+/** What is stored may have become something else. */
+const readAgain = (): void =>
+  changeShown(() => {
+    for (const key of shown.keys()) if (!drafts.has(key)) shown.delete(key);
+  });
+
+let stopListening = () => {};
+
 function subscribe(listener: () => void): () => void {
+  if (listeners.size === 0) {
+    readAgain();
+    stopListening = onSharedTextChange(CLOCK_SCALE_KEY, readAgain);
+  }
   listeners.add(listener);
-  return () => void listeners.delete(listener);
+  return () => {
+    listeners.delete(listener);
+    if (listeners.size === 0) stopListening();
+  };
 }
 
 function readScale(owner: string, clockId: number): number {
@@ -44,12 +60,7 @@ export function useBedsideClockScale(clockId: number | null, active: boolean): B
 
   useEffect(() => {
     if (!active || userId === null) return;
-    void syncScales(userId).then((hasNews) => {
-      if (!hasNews) return;
-      changeShown(() => {
-        for (const key of shown.keys()) if (!drafts.has(key)) shown.delete(key);
-      });
-    });
+    void syncScales(userId).then((hasNews) => hasNews && readAgain());
   }, [active, userId]);
 
   return useMemo(() => {
@@ -57,13 +68,14 @@ export function useBedsideClockScale(clockId: number | null, active: boolean): B
     return {
       scale,
       set(value) {
-        if (clockId === null) return;
+        const next = normalizeScale(value);
+        if (clockId === null || next === readScale(owner, clockId)) return;
         drafts.add(key);
-        changeShown(() => shown.set(key, normalizeScale(value)));
+        changeShown(() => shown.set(key, next));
       },
       commit() {
-        if (clockId === null) return;
-        drafts.delete(key);
+        // Whoever has changed nothing must not overwrite what the account has.
+        if (clockId === null || !drafts.delete(key)) return;
         const value = readScale(owner, clockId);
         changeOwnerScales(owner, ({ scales: { [clockId]: _last, ...scales }, dirty }) => ({
           scales: value === 1 ? scales : { ...scales, [clockId]: value },

@@ -11,6 +11,7 @@ import { BedsideControls } from '../bedside/controls/BedsideControls';
 import { BedsideBackground } from '../bedside/layers/BedsideBackground';
 import { useFullscreenTransitionFade } from '../bedside/layers/useFullscreenTransitionFade';
 import { BedsideNavigation } from '../bedside/navigation/BedsideNavigation';
+import { SideCardDragSurface } from '../bedside/navigation/SideCardDragSurface';
 import { useBedsideOverlay } from '../bedside/navigation/useBedsideOverlay';
 import { DeskFirstHint } from '../toolbar/DeskFirstHint';
 
@@ -43,6 +44,7 @@ export function ClockStage({ isFullscreen, edge, arrival, closing, onTransitionE
   const overlay = useBedsideOverlay(isFullscreen, world, prefs);
   const fade = useFullscreenTransitionFade(isFullscreen);
   const tone = toneOver(background);
+  const hasCard = isFullscreen && prefs.layout === 'l1' && overlay.cards.current !== null;
   const chosen = background.items[background.index];
 
   return (
@@ -55,7 +57,12 @@ export function ClockStage({ isFullscreen, edge, arrival, closing, onTransitionE
         onTransitionEnd={onTransitionEnd}
       >
         {isFullscreen && (
-          <div className="bq-bedside-layer" data-tone={tone} style={{ ...fade, backgroundColor: chosen?.color }}>
+          <div
+            className="bq-bedside-layer"
+            data-tone={tone}
+            style={{ ...fade, backgroundColor: chosen?.color }}
+            aria-hidden="true"
+          >
             <BedsideBackground
               world={world}
               prefs={prefs}
@@ -65,6 +72,7 @@ export function ClockStage({ isFullscreen, edge, arrival, closing, onTransitionE
             />
           </div>
         )}
+        {hasCard && <SideCardDragSurface />}
         <div className="bq-clock-layer" style={{ ...fade, [edge]: isFullscreen ? 0 : DESK_TOOLBAR_BAND }}>
           <ClockWorldLayers placement={placement} isFullscreen={isFullscreen} onWorldChange={changeWorld} />
         </div>

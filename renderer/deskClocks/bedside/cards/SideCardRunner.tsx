@@ -29,7 +29,7 @@ function PluginCard({ card, world, hour12 }: Props) {
   return (
     <>
       <div ref={host} className="bq-side-card-host" data-status={status} />
-      {status === 'failed' && <SideCardFallback world={world} hour12={hour12} />}
+      {(status === 'failed' || status === 'late') && <SideCardFallback world={world} hour12={hour12} />}
     </>
   );
 }

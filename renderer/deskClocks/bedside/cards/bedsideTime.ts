@@ -13,13 +13,15 @@ export interface BedsideDate {
   readonly day: string;
 }
 
+/** A format keeps the time zone in which it was made, and computers travel. */
 const formats = new Map<string, readonly [weekday: Intl.DateTimeFormat, day: Intl.DateTimeFormat]>();
 
 export function formatBedsideDate(date: Date, language: string): BedsideDate {
-  const [weekday, day] = formats.get(language) ?? [
+  const key = `${language} ${date.getTimezoneOffset()}`;
+  const [weekday, day] = formats.get(key) ?? [
     new Intl.DateTimeFormat(language, { weekday: 'short' }),
     new Intl.DateTimeFormat(language, { month: 'short', day: 'numeric' }),
   ];
-  formats.set(language, [weekday, day]);
+  formats.set(key, [weekday, day]);
   return { weekday: weekday.format(date), day: day.format(date) };
 }

@@ -25,12 +25,17 @@ async function builtInSource(sourceId: string): Promise<string | undefined> {
 /** By their digests; they last as long as the page. */
 const verified = new Map<string, ArrayBuffer>();
 
+/** So long nobody waits again for a file that could not be had. */
+const GIVEN_UP_MS = 300_000;
+const givenUp = new Map<string, number>();
+
 const hexOf = (bytes: ArrayBuffer): string =>
   [...new Uint8Array(bytes)].map((byte) => byte.toString(16).padStart(2, '0')).join('');
 
 async function verifiedSource(fileUrl: string, pluginHash: string): Promise<ArrayBuffer> {
   const known = verified.get(pluginHash);
   if (known) return known;
+  if (Date.now() - (givenUp.get(fileUrl) ?? -GIVEN_UP_MS) < GIVEN_UP_MS) throw new Error('Not available');
   const response = await fetch(fileUrl, { signal: AbortSignal.timeout(LONGEST_DOWNLOAD_MS) });
   if (!response.ok) throw new Error(`Download failed (${response.status})`);
   const source = await response.arrayBuffer();
@@ -49,6 +54,7 @@ export async function cardSource({ sourceId, fileUrl, pluginHash }: SideCard): P
   try {
     return await verifiedSource(fileUrl, pluginHash);
   } catch (error) {
+    givenUp.set(fileUrl, Date.now());
     const source = await builtInSource(sourceId).catch(() => undefined);
     if (!source) throw error;
     return source;

@@ -8,9 +8,12 @@ import { cardSource } from './cardSource';
 import type { SideCard } from './sideCard';
 
 const LONGEST_START_MS = 2000;
+/** After that, something else stands in for the card. */
+const SOON_MS = 1200;
 const MINUTE_MS = 60_000;
 
-type Status = 'loading' | 'ready' | 'failed';
+/** "late": still loading. */
+type Status = 'loading' | 'late' | 'ready' | 'failed';
 
 /** A card draws nothing by itself: it is told of each new minute, while somebody can see it. */
 function pulse(tell: () => void): () => void {
@@ -48,8 +51,10 @@ export function useSideCardPlayer(host: RefObject<HTMLElement | null>, card: Sid
     let isCurrent = true;
     let address = '';
     let timer: ReturnType<typeof setTimeout> | undefined;
+    const late = setTimeout(() => setOutcome({ key, status: 'late' }), SOON_MS);
     const end = () => {
       isCurrent = false;
+      clearTimeout(late);
       clearTimeout(timer);
       player.current?.();
       player.current = undefined;
@@ -70,6 +75,7 @@ export function useSideCardPlayer(host: RefObject<HTMLElement | null>, card: Sid
         params: latest.current.params,
         onReady() {
           clearTimeout(timer);
+          clearTimeout(late);
           if (isCurrent) setOutcome({ key, status: 'ready' });
         },
         onFailure: fail,

@@ -9,6 +9,7 @@ import type { ActiveClock } from '../../worlds/activeClock';
 import { FullscreenDynamicBackgroundContext } from '../background/fullscreenBackground';
 import type { BedsidePreferences } from '../bedsidePrefs';
 import { layoutNames } from '../navigation/layoutNames';
+import { releaseFocus } from '../navigation/releaseFocus';
 import { BedsideButton } from './BedsideButton';
 import { BedsideSessionControls } from './BedsideSessionControls';
 import { LayoutIcon } from './LayoutIcon';
@@ -80,6 +81,7 @@ export function BedsideBar(props: Props) {
       inert={!visible}
       onMouseMove={onReveal}
       onPointerDown={onReveal}
+      onClick={releaseFocus}
       onFocus={onReveal}
       onKeyDown={onReveal}
     >

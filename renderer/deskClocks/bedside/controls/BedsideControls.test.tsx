@@ -100,6 +100,7 @@ it('leaves the size of one with a single key, and comes back with the button', a
   press(slider, 'ArrowLeft');
   expect(clock.clockScale.set).toHaveBeenNthCalledWith(1, 1.04);
   expect(clock.clockScale.set).toHaveBeenNthCalledWith(2, 0.96);
+  vi.mocked(clock.clockScale.commit).mockClear();
   click('还原 · 时钟大小 · 1.00×');
   expect(clock.clockScale.set).toHaveBeenLastCalledWith(1);
   expect(clock.clockScale.commit).toHaveBeenCalledOnce();

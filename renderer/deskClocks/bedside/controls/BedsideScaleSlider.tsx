@@ -1,5 +1,6 @@
-import type { CSSProperties, KeyboardEvent } from 'react';
+import { type CSSProperties, type KeyboardEvent, useEffect } from 'react';
 import { useTranslation } from 'react-i18next';
+import { useLatest } from '../../../app/motion/useLatest';
 import { SIDE_CARD_SCALE_RANGE } from '../bedsidePrefs';
 import { snapScale } from '../clockScaleStore';
 import { PanelIcon } from './PanelIcon';
@@ -28,6 +29,9 @@ const BESIDE_ONE: Readonly<Record<string, number>> = {
 export function BedsideScaleSlider({ label, glyph, value, set, commit }: Props) {
   const { t } = useTranslation();
   const text = `${value.toFixed(2)}×`;
+  const latestCommit = useLatest(commit);
+  // A panel that closes under the hand hears of no release.
+  useEffect(() => () => latestCommit.current?.(), [latestCommit]);
   const resetLabel = [t('还原'), label, '1.00×'].join(' · ');
   const onKeyDown = (event: KeyboardEvent) => {
     const next = BESIDE_ONE[event.key];

@@ -2,6 +2,7 @@ import type { CSSProperties } from 'react';
 import { useTranslation } from 'react-i18next';
 import { BEDSIDE_LAYOUTS, type BedsideLayout } from '../bedsidePrefs';
 import { layoutNames } from './layoutNames';
+import { releaseFocus } from './releaseFocus';
 import './BedsideDots.css';
 
 interface Props {
@@ -59,7 +60,10 @@ export function BedsideDots(props: Props) {
             aria-label={t(layoutNames[each])}
             aria-pressed={each === layout}
             tabIndex={visible ? 0 : -1}
-            onClick={() => onLayout(each)}
+            onClick={(event) => {
+              releaseFocus(event);
+              onLayout(each);
+            }}
           >
             <i data-current={each === layout} />
           </button>

@@ -4,7 +4,6 @@ import type { BedsidePreferences } from '../bedsidePrefs';
 import { canvasBox } from '../layers/canvasBox';
 import { useBedsideStage } from '../useBedsideStage';
 import { BedsideDots } from './BedsideDots';
-import { SideCardDragSurface } from './SideCardDragSurface';
 import { switchBedsideLayout } from './switchBedsideLayout';
 import type { BedsideOverlay } from './useBedsideOverlay';
 import { WorldSwitcher } from './WorldSwitcher';
@@ -23,42 +22,39 @@ export function BedsideNavigation({ prefs: { layout }, overlay }: Props) {
   const hasCards = layout === 'l1' && cards.cards.length > 0;
   const cardCount = hasCards ? cards.cards.length : 0;
   return (
-    <>
-      {hasCards && <SideCardDragSurface stage={stage} />}
-      <div className="bq-bedside-canvas" style={canvasBox(stage)}>
-        <BedsideDots
-          layout={layout}
-          worldCount={worlds.list?.length ?? 0}
-          worldIndex={worlds.index}
-          cardCount={cardCount}
-          cardIndex={cards.index}
+    <div className="bq-bedside-canvas" style={canvasBox(stage)}>
+      <BedsideDots
+        layout={layout}
+        worldCount={worlds.list?.length ?? 0}
+        worldIndex={worlds.index}
+        cardCount={cardCount}
+        cardIndex={cards.index}
+        visible={visible || hint}
+        // Never smaller than a finger in the window.
+        buttonSize={Math.max(24, 24 / stage.scale)}
+        onLayout={(next) => switchBedsideLayout(next, clockScale)}
+      />
+      {worlds.index >= 0 && (
+        <WorldSwitcher
+          x={16}
+          count={worlds.list?.length ?? 0}
           visible={visible || hint}
-          // Never smaller than a finger in the window.
-          buttonSize={Math.max(24, 24 / stage.scale)}
-          onLayout={(next) => switchBedsideLayout(next, clockScale)}
+          labels={[t('上一个世界'), t('下一个世界')]}
+          hint={hint ? t('上下滚动或按 ↑ ↓ 切换世界 · ← → 切换布局') : undefined}
+          step={worlds.step}
         />
-        {worlds.index >= 0 && (
-          <WorldSwitcher
-            x={16}
-            count={worlds.list?.length ?? 0}
-            visible={visible || hint}
-            labels={[t('上一个世界'), t('下一个世界')]}
-            hint={hint ? t('上下滚动或按 ↑ ↓ 切换世界 · ← → 切换布局') : undefined}
-            step={worlds.step}
-          />
-        )}
-        {cardCount > 1 && (
-          <WorldSwitcher
-            x={840}
-            count={cardCount}
-            visible={visible || cardHint}
-            labels={[t('上一张侧卡'), t('下一张侧卡')]}
-            hint={cardHint ? t('右半边上下滚动或按 ↑ ↓ 切换侧卡') : undefined}
-            hintDirection="left"
-            step={stepCard}
-          />
-        )}
-      </div>
-    </>
+      )}
+      {cardCount > 1 && (
+        <WorldSwitcher
+          x={840}
+          count={cardCount}
+          visible={visible || cardHint}
+          labels={[t('上一张侧卡'), t('下一张侧卡')]}
+          hint={cardHint ? t('右半边上下滚动或按 ↑ ↓ 切换侧卡') : undefined}
+          hintDirection="left"
+          step={stepCard}
+        />
+      )}
+    </div>
   );
 }

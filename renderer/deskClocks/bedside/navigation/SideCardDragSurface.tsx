@@ -1,11 +1,12 @@
 import { useControlsVisibility } from '../../fullscreen/useControlsVisibility';
-import type { BedsideStage } from '../canvas';
 import { useBedsideDrag } from '../useBedsideDrag';
+import { useBedsideStage } from '../useBedsideStage';
 import { useCardFrame } from '../useFrames';
 import './SideCardDragSurface.css';
 
-/** Lies over the side card, which knows nothing of hands. */
-export function SideCardDragSurface({ stage }: { readonly stage: BedsideStage }) {
+/** Lies over the side card, which knows nothing of hands, and below the clock, which may stand there too. */
+export function SideCardDragSurface() {
+  const stage = useBedsideStage();
   const { controlsVisible, revealControls } = useControlsVisibility();
   const { dragging, handlers } = useBedsideDrag('card', 'black', stage.scale, true, revealControls);
   const { left, top, width, height } = useCardFrame();

@@ -1,5 +1,6 @@
 import { ChevronDown, ChevronUp } from 'lucide-react';
 import type { Direction } from './direction';
+import { releaseFocus } from './releaseFocus';
 import './WorldSwitcher.css';
 
 interface Props {
@@ -32,7 +33,10 @@ export function WorldSwitcher({ x, count, visible, labels, hint, hintDirection =
           aria-label={label}
           tabIndex={visible ? 0 : -1}
           style={{ top: direction * distance }}
-          onClick={() => step(direction)}
+          onClick={(event) => {
+            releaseFocus(event);
+            step(direction);
+          }}
         >
           {icon}
         </button>

@@ -35,6 +35,12 @@ export function useWorldCycle(active: boolean, world: DisplayWorld | null, onSwa
   const latest = useLatest({ world, list, onSwapStart });
   /** Another one each time the bedside begins: what an earlier one has asked for comes too late. */
   const stay = useRef<symbol | null>(null);
+  /** From where the next step starts: a world that can't be shown is stepped over. */
+  const cursor = useRef<number | undefined>(undefined);
+  const shownId = world?.id;
+  useEffect(() => {
+    cursor.current = shownId;
+  }, [shownId]);
   /** A step that has taken the swap for itself, and still looks for its world. */
   const isSearching = useRef(false);
 
@@ -77,11 +83,9 @@ export function useWorldCycle(active: boolean, world: DisplayWorld | null, onSwa
         if (stay.current !== own) return;
         const worlds = cycleList(known, cardOfShown(shown));
         setList(worlds);
-        const target = around(
-          worlds,
-          worlds.findIndex(({ id }) => id === shown.id),
-          direction,
-        );
+        const start = worlds.findIndex(({ id }) => id === cursor.current);
+        const target = around(worlds, Math.max(0, start), direction);
+        cursor.current = target?.id;
         isSearching.current = false;
         if (target && target.id !== shown.id) {
           replaceWorld(target);
