@@ -11,7 +11,8 @@ import { projectRoot } from '../scripts/project';
 import { developmentSettings, drawSecret } from '../scripts/settings';
 import { launchChromium } from './chromium';
 
-export interface JourneyOptions extends Pick<SimulatedOptions, 'system' | 'locale' | 'isDark' | 'displays' | 'links'> {
+export interface JourneyOptions
+  extends Pick<SimulatedOptions, 'system' | 'locale' | 'isDark' | 'isPackaged' | 'displays' | 'links'> {
   /** Size of the browser that shows the desktop. */
   readonly viewport?: { readonly width: number; readonly height: number };
   /** As users get it: small, and without developer aids. */
@@ -36,7 +37,9 @@ export interface Journey {
   readonly ended: Promise<number>;
   /** The page of the window whose route begins so; waits for it. */
   windowPage(route?: string): Promise<Frame>;
-  /** Quits the application and starts it again, with what it has kept. */
+  /** Starts the application again, with what it has kept. */
+  startAgain(): Promise<void>;
+  /** Quits the application and starts it again. */
   restart(): Promise<void>;
   /** Quits the application and starts it as on a new computer. */
   startAfresh(): Promise<void>;
@@ -76,6 +79,8 @@ export async function startJourney(options: JourneyOptions = {}): Promise<Journe
     'simulated',
   );
   let userData = join(folder, 'user-data');
+  // The simulated update client asks nobody; the file alone tells that there are updates.
+  writeFileSync(join(build.folder, 'app-update.yml'), '');
   const launch = (port?: number) =>
     launchSimulated(build, { ...desktopOptions, port, locale, userData, controlSecret, certificate });
   const [firstRun, browser] = await Promise.all([
@@ -89,13 +94,15 @@ export async function startJourney(options: JourneyOptions = {}): Promise<Journe
   await desktop.goto(firstRun.address);
   let run = firstRun;
   let ended = exitCodeOf(run.process);
-  const quitAndLaunch = async (port?: number) => {
-    await controlDesktop(run.port, controlSecret)('quit');
+  const quit = () => controlDesktop(run.port, controlSecret)('quit');
+  const relaunch = async (port?: number) => {
     await ended;
     run = await launch(port);
     ended = exitCodeOf(run.process);
     await desktop.goto(run.address);
   };
+  // The same port: what the pages have kept belongs to their address.
+  const startAgain = () => relaunch(run.port);
 
   return {
     server,
@@ -121,11 +128,15 @@ export async function startJourney(options: JourneyOptions = {}): Promise<Journe
         await desktop.waitForEvent('framenavigated');
       }
     },
-    // The same port: what the pages have kept belongs to their address.
-    restart: () => quitAndLaunch(run.port),
+    startAgain,
+    async restart() {
+      await quit();
+      await startAgain();
+    },
     async startAfresh() {
       userData = mkdtempSync(join(folder, 'user-data-'));
-      await quitAndLaunch();
+      await quit();
+      await relaunch();
     },
     async close() {
       await browser.close();

@@ -1,3 +1,4 @@
+import { APPLICATION_ID } from '../shared/applicationId';
 import { registerDesktopOAuthIpc } from './account/browserSignIn';
 import { dispatchProtocolArguments, handleOAuthCallback } from './account/deepLinks';
 import { registerEmailVerificationIpc } from './account/emailVerification';
@@ -23,16 +24,15 @@ import { restoreDeskClocks } from './deskClocks/restoreClocks';
 import { initializeDesktopIcon } from './desktopIcon';
 import { declareStoryScheme, initializeOnboarding, serveStory } from './later/onboarding';
 import { initializeFlyReminder, isFlyReminderRunning } from './later/restReminder';
-import { initializeAppUpdater, trayUpdateAction } from './later/updates';
 import { getDesktopWallpaperStatus, startWallpaperSubsystem } from './later/wallpaper';
 import { platform } from './platform/platform';
 import { initializeQuitDiagnostics, reasonToStay } from './quit';
 import { startApplicationTray, updateApplicationTrayReminder } from './tray/tray';
+import { initializeAppUpdater } from './updates/appUpdater';
+import { trayUpdateAction } from './updates/trayUpdateAction';
 import { registerUrlScheme } from './urlScheme';
 import { provideMainWindow } from './windows/mainWindow';
 import { createMainWindowAccess, hasMainWindow, type MainWindowAccess } from './windows/mainWindowAccess';
-
-const WINDOWS_APPLICATION_ID = 'com.marrowworks.pc.brisquel';
 
 /** Starts everything, in an order that counts: what stands below may use what stands above. */
 export async function startApplication(): Promise<void> {
@@ -42,7 +42,7 @@ export async function startApplication(): Promise<void> {
   declareStoryScheme();
   initializeQuitDiagnostics();
   initializeCrashReporting();
-  if (identity.system === 'win32') application.setApplicationId(WINDOWS_APPLICATION_ID);
+  if (identity.system === 'win32') application.setApplicationId(APPLICATION_ID);
   ignoreBrokenPipes();
 
   const openMainWindow = createMainWindowAccess(provideMainWindow);

@@ -24,10 +24,11 @@ vi.mock('./analytics/analyticsMessages', async (original) => recorded(await orig
 vi.mock('./analytics/startAnalytics', async (original) => recorded(await original()));
 vi.mock('./later/onboarding', async (original) => recorded(await original()));
 vi.mock('./later/restReminder', async (original) => recorded(await original()));
-vi.mock('./later/updates', async (original) => recorded(await original()));
 vi.mock('./later/wallpaper', async (original) => recorded(await original()));
 vi.mock('./quit', async (original) => recorded(await original()));
 vi.mock('./tray/tray', async (original) => recorded(await original()));
+vi.mock('./updates/appUpdater', async (original) => recorded(await original()));
+vi.mock('./updates/trayUpdateAction', async (original) => recorded(await original()));
 vi.mock('./urlScheme', async (original) => recorded(await original()));
 vi.mock('./windows/mainWindow', async (original) => recorded(await original()));
 

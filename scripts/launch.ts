@@ -13,6 +13,8 @@ export interface SimulatedOptions {
   readonly port?: number;
   readonly locale?: string;
   readonly isDark?: boolean;
+  /** As an installer leaves it. */
+  readonly isPackaged?: boolean;
   /** "1600x1000" for each display; without any the display fills the browser. */
   readonly displays?: readonly string[];
   /** Opens the control channel to whoever knows it. */
@@ -39,6 +41,7 @@ export async function launchSimulated(build: BuildResult, options: SimulatedOpti
     port,
     locale,
     isDark,
+    isPackaged,
     displays = [],
     controlSecret,
     links = [],
@@ -54,6 +57,7 @@ export async function launchSimulated(build: BuildResult, options: SimulatedOpti
       ...flags,
       ...displays.map((size) => `--display=${size}`),
       ...(isDark ? ['--dark'] : []),
+      ...(isPackaged ? ['--packaged'] : []),
       ...links,
     ],
     {

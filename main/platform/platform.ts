@@ -524,8 +524,16 @@ export interface UpdateEvents {
   error: (error: Error) => void;
 }
 
+export interface UpdateLog {
+  info(message: string): void;
+  warn(message: string): void;
+  error(message: string): void;
+}
+
 /** Downloads by itself what a check finds, and installs it when the application quits. */
 export interface UpdateClient extends EventSource<UpdateEvents> {
+  /** Where the client tells what it does. */
+  logTo(log: UpdateLog): void;
   check(): Promise<UpdateInfo | null>;
   quitAndInstall(): void;
 }

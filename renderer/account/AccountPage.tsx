@@ -9,6 +9,7 @@ import { LanguageSettingRow } from '../app/settings/LanguageSettingRow';
 import { SystemSettingsRows } from '../app/settings/SystemSettingsRows';
 import { useUser } from '../app/store/hooks';
 import { ToastManager } from '../app/toast/ToastManager';
+import { SoftwareUpdateSection } from '../updates/SoftwareUpdateSection';
 import { AccountActions } from './window/AccountActions';
 import { AccountCard } from './window/AccountCard';
 import { AccountHelpSection } from './window/AccountHelpSection';
@@ -66,6 +67,7 @@ export function AccountPage() {
         <AppearanceSettingRow />
         <LanguageSettingRow />
         <SystemSettingsRows />
+        <SoftwareUpdateSection />
         <AccountHelpSection onFeedback={() => modal.open('feedback')} />
       </div>
       {modal.kind && (

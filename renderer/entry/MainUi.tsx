@@ -11,7 +11,7 @@ import { LoadingOrbit } from '../app/kit/LoadingOrbit';
 import { PATHS } from '../app/navigation/paths';
 import { useAppLifecycle } from '../app/session/useAppLifecycle';
 import { loadFaces } from '../app/styles/loadFaces';
-import { AppUpdatePrompt } from '../later/updates';
+import { AppUpdatePrompt } from '../updates/AppUpdatePrompt';
 import { RequireAuthLayout } from './RequireAuthLayout';
 import { shellRoutes } from './routes/shellRoutes';
 import { DragHeader } from './titleBar/DragHeader';

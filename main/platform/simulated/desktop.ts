@@ -160,7 +160,11 @@ export function createSimulatedDesktop(options: SimulatedDesktopOptions = {}): S
     secureStorage: new SimulatedSecureStorage(() => application.isReady, options.storageKey),
     network: new SimulatedNetwork(),
     schemes: new SimulatedSchemes(() => application.isReady),
-    updates: new SimulatedUpdates(observe('updates'), () => application.quitForUpdate()),
+    updates: new SimulatedUpdates({
+      observe: observe('updates'),
+      currentVersion: identity.version,
+      quitForUpdate: () => application.quitForUpdate(),
+    }),
     crashReports: new SimulatedCrashReports(() => application.exit(CRASH_EXIT_CODE)),
     clock: new SimulatedClock(changed),
 

@@ -32,6 +32,8 @@ const { values, positionals } = parseArgs({
     'stand-in': { type: 'string', multiple: true, default: [] },
     locale: { type: 'string', default: Intl.DateTimeFormat().resolvedOptions().locale },
     dark: { type: 'boolean', default: false },
+    /** As an installer leaves it; with `app-update.yml` beside `assets` it looks for updates. */
+    packaged: { type: 'boolean', default: false },
   },
 });
 
@@ -59,10 +61,11 @@ const desktop = createSimulatedDesktop({
   identity: {
     system: values.platform,
     version: __BRISQUEL_VERSION__,
+    isPackaged: values.packaged,
     locale: values.locale,
     arguments: [process.execPath, ...positionals],
   },
-  folders: { userData, mainCode, resources: join(outputFolder, 'resources') },
+  folders: { userData, mainCode, resources: outputFolder },
   appearance: { dark: values.dark },
   storageKey: storageKey(join(userData, 'simulated-key-store')),
   ...(displays && { displays }),

@@ -15,6 +15,7 @@ import { r4RevealResources } from './r4RevealResources';
 import { r4StageResources } from './r4StageResources';
 import { signinErrorResources } from './signinErrorResources';
 import { signinResources } from './signinResources';
+import { updateResources } from './updateResources';
 
 test.each(
   Object.entries({
@@ -32,6 +33,7 @@ test.each(
     r4StageResources,
     signinErrorResources,
     signinResources,
+    updateResources,
   }),
 )('%s is whole in every language', (_name, tables) => {
   expect(findTextFaults(tables)).toEqual([]);
@@ -51,9 +53,15 @@ test('one twist has a text of its own where the language counts one apart', () =
 
 test('a hint that names a button names it as the button does', () => {
   for (const locale of CONTENT_LOCALES) {
-    const texts = { ...signinResources[locale], ...libraryResources[locale] };
+    const texts = {
+      ...signinResources[locale],
+      ...libraryResources[locale],
+      ...r4ProResources[locale],
+      ...updateResources[locale],
+    };
     expect(texts['悬停一格点「放到桌面」，它就会出现在桌面上。'], locale).toContain(texts.放到桌面);
     expect(texts['复制邮件里的 6 位验证码，点粘贴自动填入'], locale).toContain(texts.粘贴);
+    expect(texts['点「稍后」：这次运行不再提示这个版本，退出时自动安装。'], locale).toContain(texts.稍后);
   }
 });
 

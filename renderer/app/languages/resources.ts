@@ -16,6 +16,7 @@ import { r4RevealResources } from './r4RevealResources';
 import { r4StageResources } from './r4StageResources';
 import { signinErrorResources } from './signinErrorResources';
 import { signinResources } from './signinResources';
+import { updateResources } from './updateResources';
 
 type Family = Readonly<Record<Locale, Texts>>;
 
@@ -45,6 +46,7 @@ const families = [
   signinErrorResources,
   deskClockResources,
   placeOnDesktopResources,
+  updateResources,
 ] as const;
 
 const texts = mergeFamilies(...families);

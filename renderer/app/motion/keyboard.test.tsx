@@ -111,3 +111,17 @@ test('a dialog keeps the focus to itself and gives it back', () => {
   unmount();
   expect(document.activeElement).toBe(opener);
 });
+
+test('of two dialogs the one that opened last has the keys', () => {
+  const [below, above] = [vi.fn(), vi.fn()];
+  const first = render(<Dialog onCancel={below} />);
+  const second = render(<Dialog onCancel={above} />);
+  press('Tab');
+  expect(second.container.contains(document.activeElement)).toBe(true);
+  press('Escape');
+  expect([below.mock.calls.length, above.mock.calls.length]).toEqual([0, 1]);
+  second.unmount();
+  press('Escape');
+  expect(below).toHaveBeenCalledOnce();
+  first.unmount();
+});

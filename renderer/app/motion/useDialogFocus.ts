@@ -18,6 +18,9 @@ export function turnTabBack(event: KeyboardEvent, dialog: HTMLElement | null): v
   (items.at(backwards ? -1 : 0) ?? dialog)?.focus();
 }
 
+/** Those on the page: the one that opened last has the keyboard. */
+const openDialogs: symbol[] = [];
+
 /** Keeps the keyboard inside a dialog and gives the focus back when it closes. */
 export function useDialogFocus<T extends HTMLElement>(busy: boolean, onCancel: () => void): RefObject<T | null> {
   const dialog = useRef<T>(null);
@@ -27,8 +30,10 @@ export function useDialogFocus<T extends HTMLElement>(busy: boolean, onCancel: (
     const before = document.activeElement;
     (focusableIn(dialog.current)[0] ?? dialog.current)?.focus({ preventScroll: true });
 
+    const self = Symbol('dialog');
+    openDialogs.push(self);
     const press = (event: KeyboardEvent) => {
-      if (event.isComposing) return;
+      if (event.isComposing || openDialogs.at(-1) !== self) return;
       if (event.key === 'Escape') {
         event.preventDefault();
         event.stopPropagation();
@@ -39,6 +44,7 @@ export function useDialogFocus<T extends HTMLElement>(busy: boolean, onCancel: (
     document.addEventListener('keydown', press, true);
     return () => {
       document.removeEventListener('keydown', press, true);
+      openDialogs.splice(openDialogs.indexOf(self), 1);
       if (before instanceof HTMLElement && before.isConnected) before.focus({ preventScroll: true });
     };
   }, [latest]);

@@ -1,5 +1,5 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
-import type { PowerEvents, WindowOptions } from '../../platform';
+import type { PowerEvents, UpdateInfo, WindowOptions } from '../../platform';
 import type { SimulatedDesktop } from '../desktop';
 import type { AppearanceSettings } from '../model/ambience';
 import type { ItemPath } from '../model/menus';
@@ -33,6 +33,7 @@ const controlActions = (desktop: SimulatedDesktop) => ({
     openedAddresses: desktop.system.openedAddresses,
     openedFiles: desktop.system.openedFiles,
     crashReports: desktop.crashReports.sent,
+    updateChecks: desktop.updates.checks,
     opensAtLogin: desktop.application.loginItem.isOpenAtLogin(),
     journal: desktop.journal,
   }),
@@ -60,6 +61,18 @@ const controlActions = (desktop: SimulatedDesktop) => ({
   openLink: (address: string) => desktop.application.openLink(address),
   launchAgain: (args: readonly string[] = []) => desktop.application.launchAgain(args),
   activate: () => desktop.application.activate(),
+  /** What the next checks for updates find. */
+  offerUpdate: (offer: UpdateInfo | null) => {
+    desktop.updates.offer = offer;
+  },
+  loadUpdate: (transferred: number, total: number) =>
+    desktop.updates.signal('progress', { percent: (transferred / total) * 100, transferred, total }),
+  finishUpdate: () => {
+    const { offer } = desktop.updates;
+    if (!offer || offer instanceof Error) throw new Error('No update is on offer.');
+    desktop.updates.signal('downloaded', offer);
+  },
+  failUpdate: (failure: string) => desktop.updates.signal('error', new Error(failure)),
   /** A window that no part of the application made. */
   openWindow: (options: WindowOptions, address: string) => {
     const window = desktop.windows.create(options);

@@ -1,1 +1,0 @@
-export const AppUpdatePrompt = (_props: { readonly showReadyDialog: boolean }) => null;

@@ -1,0 +1,11 @@
+import type { AppUpdateState } from '../../../shared/channels';
+
+function bridge() {
+  if (!globalThis.desktopBridge) throw new Error('No application behind this page');
+  return globalThis.desktopBridge.ipc;
+}
+
+export const checkForAppUpdates = async (): Promise<AppUpdateState> => bridge().invoke('app-update-check');
+
+/** True when the application restarts. */
+export const installAppUpdate = async (): Promise<boolean> => bridge().invoke('app-update-install');

@@ -1,0 +1,26 @@
+import { mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { parseUpdateInfo } from 'electron-updater/out/providers/Provider';
+import { expect, it } from 'vitest';
+import { updateFeedFrom } from './installer';
+import { completeDescriptions } from './release';
+
+it.each(['http://updates.example/pc', 'updates.example', ''])('takes no updates from "%s"', (address) => {
+  expect(() => updateFeedFrom({ UPDATE_FEED_URL: address })).toThrow('https');
+});
+
+it('tells the update client what is new in each language, and which versions must go', () => {
+  const folder = mkdtempSync(join(tmpdir(), 'brisquel-installers-'));
+  const file = join(folder, 'latest-mac.yml');
+  writeFileSync(file, "version: 1.4.0\nreleaseNotes: New\nreleaseDate: '2025-10-01T09:00:00.000Z'\n");
+  const releaseNotes = { en: 'New: “it’s here”', fr: 'C’est là : enfin\n# 2' };
+  completeDescriptions(folder, { minimumVersion: '1.2.0', releaseNotes });
+  const description = parseUpdateInfo(readFileSync(file, 'utf8'), 'latest-mac.yml', new URL('https://updates.example'));
+  expect(description).toMatchObject({
+    version: '1.4.0',
+    minimumVersion: '1.2.0',
+    releaseNotesByLocale: releaseNotes,
+  });
+  rmSync(folder, { recursive: true });
+});
