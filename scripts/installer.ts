@@ -1,4 +1,6 @@
+import { spawnSync } from 'node:child_process';
 import { existsSync, readFileSync, rmSync } from 'node:fs';
+import { createRequire } from 'node:module';
 import { join } from 'node:path';
 import { parseArgs } from 'node:util';
 import { buildApplication } from './build';
@@ -8,9 +10,6 @@ import { projectRoot } from './project';
 import { completeDescriptions, readRelease } from './release';
 import { releaseSettings } from './settings';
 
-const BUILDER = 'electron-builder';
-const BUILDER_VERSION = '26.17.0';
-
 interface InstallerBuilder {
   build(order: {
     readonly projectDir: string;
@@ -19,13 +18,13 @@ interface InstallerBuilder {
   }): Promise<readonly string[]>;
 }
 
-async function findBuilder(): Promise<InstallerBuilder> {
-  try {
-    return await import(BUILDER);
-  } catch (error) {
-    if ((error as NodeJS.ErrnoException).code !== 'ERR_MODULE_NOT_FOUND') throw error;
-    throw new PlainFailure(`Installers need one more package: npm install --save-dev ${BUILDER}@${BUILDER_VERSION}`);
-  }
+/** Its packages have a folder of their own: nobody else needs them. */
+async function loadBuilder(): Promise<InstallerBuilder> {
+  const folder = join(projectRoot, 'installer');
+  const order = ['ci', '--no-audit', '--no-fund', '--loglevel=error'];
+  const { status } = spawnSync('npm', order, { cwd: folder, stdio: 'inherit', shell: process.platform === 'win32' });
+  if (status !== 0) throw new PlainFailure('The packages that make installers could not be installed.');
+  return createRequire(join(folder, 'package.json'))('electron-builder');
 }
 
 /** Programs take updates from there: nobody on the way may put in their own. */
@@ -45,7 +44,7 @@ function assertComplete({ build }: InstallerSource): void {
 /** Makes the installers of the system that it runs on. `--check` stops before the builder's part. */
 export async function run(args: readonly string[]): Promise<void> {
   const { values } = parseArgs({ args: [...args], options: { check: { type: 'boolean', default: false } } });
-  const builder = values.check ? null : await findBuilder();
+  const builder = values.check ? null : await loadBuilder();
   const settings = releaseSettings(process.env);
   const { version, devDependencies } = JSON.parse(readFileSync(join(projectRoot, 'package.json'), 'utf8'));
   const release = readRelease(version);
