@@ -35,7 +35,7 @@ async function clockPage(): Promise<Frame> {
 async function fillScreen(): Promise<Frame> {
   const page = await clockPage();
   await page.evaluate(() => desktopBridge?.ipc.sendMessage('emoji-pack-toggle-fullscreen'));
-  await page.locator('.bedside-bar').waitFor();
+  await page.locator('.bedside-bar').waitFor({ state: 'attached' });
   return page;
 }
 

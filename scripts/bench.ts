@@ -1,4 +1,5 @@
 import { benchServer } from '../content-server/bench';
+import { benchBedside } from './benchBedside';
 import { benchCatalogue } from './benchCatalogue';
 import { benchClocks } from './benchClocks';
 import { benchDesk } from './benchDesk';
@@ -9,6 +10,7 @@ import { benchWindow } from './benchWindow';
 import { PlainFailure } from './plainFailure';
 
 const BENCHES: Readonly<Record<string, (args: readonly string[]) => Promise<void>>> = {
+  bedside: () => benchBedside(),
   catalogue: () => benchCatalogue(),
   clocks: benchClocks,
   desk: () => benchDesk(),

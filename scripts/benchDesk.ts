@@ -1,17 +1,16 @@
-import { mkdirSync, writeFileSync } from 'node:fs';
+import { writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { setTimeout as wait } from 'node:timers/promises';
 import type { Frame } from 'playwright-core';
-import { compilePlugin } from '../content-server/compilePlugin';
 import { frontRow } from '../content-server/data/groups';
 import { worlds } from '../content-server/data/worlds';
 import { type Journey, startJourney } from '../e2e/brisquel';
 import { signIn } from '../e2e/signIn';
-import { buildClockPage } from '../renderer/codeClock/testing/clockLab';
 import { CLOCK_WINDOW_SIZES } from '../shared/clockSizes';
+import { writeAloneClock } from './aloneClock';
 import { readUsage } from './browserUsage';
 import { medianOf } from './median';
-import { projectRoot } from './project';
+import { sampleUsage } from './sampleUsage';
 
 const DRAWINGS = 8;
 const ROUNDS = 3;
@@ -33,20 +32,12 @@ interface Setting {
   readonly openLimit: (world: number, page: string, index?: number) => Promise<number>;
 }
 
-/** A world's picture, and its plugin alone: what no clock can undercut. */
-async function writeLimits({ rendererFolder, server }: Journey): Promise<void> {
-  const { document, script } = await buildClockPage('bench.ts');
-  for (const { id, plugin } of clockWorlds) {
-    const files = {
-      'picture.html': `<!doctype html><img width="${EDGE}" src="${server.filesUrl}/worlds/${id}/poster.webp">`,
-      'alone.html': document,
-      'page.js': script,
-      'page.css': '',
-      'plugin.js': await compilePlugin(join(projectRoot, 'content-server', 'plugins', `${plugin}.ts`)),
-    };
-    const folder = join(rendererFolder, `world-${id}`);
-    mkdirSync(folder);
-    for (const [name, text] of Object.entries(files)) writeFileSync(join(folder, name), text);
+/** A world's picture, and its plugin alone. */
+async function writeLimits(journey: Journey): Promise<void> {
+  for (const world of clockWorlds) {
+    const picture = `${journey.server.filesUrl}/worlds/${world.id}/poster.webp`;
+    const folder = await writeAloneClock(journey, world);
+    writeFileSync(join(folder, 'picture.html'), `<!doctype html><img width="${EDGE}" src="${picture}">`);
   }
 }
 
@@ -138,18 +129,6 @@ async function measureDrawings(setting: Setting) {
   return { clock: medianOf(times.clock), limit: medianOf(times.limit) };
 }
 
-/** Processor time in milliseconds a second: of the browser, which draws everything, and of the main process. */
-async function sample({ browser, control }: Journey) {
-  await wait(1000);
-  const read = async () =>
-    [performance.now(), (await readUsage(browser)).cpuMs, await control('processorTime')] as const;
-  const [start, pages, main] = await read();
-  await wait(SAMPLE_MS);
-  const [end, pagesAfter, mainAfter] = await read();
-  const seconds = (end - start) / 1000;
-  return { pages: (pagesAfter - pages) / seconds, main: (mainAfter - main) / seconds };
-}
-
 async function placeClocks({ journey, page }: Setting): Promise<void> {
   for (const { id } of clockWorlds) {
     const coverImageUrl = `${journey.server.filesUrl}/worlds/${id}/poster.webp`;
@@ -162,16 +141,16 @@ async function playAlone({ openLimit }: Setting): Promise<void> {
   for (const [index, { id }] of clockWorlds.entries()) await openLimit(id, 'alone.html?alone&paced', index);
 }
 
-type Sample = Awaited<ReturnType<typeof sample>>;
+type Sample = Awaited<ReturnType<typeof sampleUsage>>;
 
 /** What four more windows cost, beyond what the desktop costs without them. They stay open. */
 async function measureTicking(setting: Setting, open: (setting: Setting) => Promise<void>) {
   const { journey } = setting;
-  const rest = await sample(journey);
+  const rest = await sampleUsage(journey, SAMPLE_MS);
   const { megabytes } = await readUsage(journey.browser);
   await open(setting);
   await wait(SETTLED_MS);
-  const { pages, main } = await sample(journey);
+  const { pages, main } = await sampleUsage(journey, SAMPLE_MS);
   const more = (await readUsage(journey.browser)).megabytes - megabytes;
   return { rest, pages: pages - rest.pages, main: main - rest.main, megabytes: more / clockWorlds.length };
 }
@@ -185,10 +164,10 @@ async function measureUnseen({ journey, mainWindow }: Setting, rest: Sample) {
     await frame.evaluate(() => desktopBridge?.ipc.sendMessage('emoji-pack-unset-top'));
   }
   const cover = await control('openWindow', { x: 0, y: 0, width: 1440, height: 960 }, 'about:blank');
-  const covered = await sample(journey);
+  const covered = await sampleUsage(journey, SAMPLE_MS);
   await control('closeWindow', cover);
   for (const { id } of clocks) await control('hideWindow', id);
-  const hidden = await sample(journey);
+  const hidden = await sampleUsage(journey, SAMPLE_MS);
   return {
     covered: covered.pages - rest.pages,
     hidden: hidden.pages - rest.pages,

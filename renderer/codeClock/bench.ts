@@ -7,10 +7,12 @@ import { mountAlone } from './testing/mountAlone';
 
 /**
  * The page that `npm run bench -- clocks` measures. Its address says how to play "plugin.js": in the player, alone
- * (`alone`, at its own pace with `paced`) or in a bare frame (`frames`), and how many of them (`clocks=4`).
+ * (`alone`, at its own pace with `paced` and with `params` in JSON) or in a bare frame (`frames`), how many of them
+ * (`clocks=4`) and how large (`edge=600`).
  */
 const query = new URLSearchParams(location.search);
 const count = Number(query.get('clocks') ?? 1);
+const edge = Number(query.get('edge') ?? 300);
 
 interface ClockBench {
   frames: number;
@@ -42,7 +44,7 @@ async function playAlone(container: HTMLElement, index: number): Promise<void> {
   const address = new URL(`plugin.js?${index}`, location.href).href;
   const { default: plugin } = (await import(address)) as { default: ClockPlugin };
   if (query.has('paced')) holdFrames(traitsOf(plugin.animation).frameRate);
-  mountAlone(plugin, container);
+  mountAlone(plugin, container, JSON.parse(query.get('params') ?? '{}'));
 }
 
 /** What a sandboxed frame costs by itself. */
@@ -72,7 +74,7 @@ const playInPlayer = (container: HTMLElement): Promise<void> =>
 
 const containers = Array.from({ length: count }, () => {
   const container = document.createElement('div');
-  container.style.cssText = 'float: left; width: 300px; height: 300px';
+  container.style.cssText = `float: left; width: ${edge}px; height: ${edge}px`;
   document.body.append(container);
   return container;
 });

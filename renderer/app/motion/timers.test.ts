@@ -46,6 +46,8 @@ test('the time changes once an interval, just after the boundary', () => {
   pass(60_000);
   expect(result.current).toEqual(new Date(2026, 4, 5, 10, 17, 0, 4));
 
+  setDocumentVisible(false);
+  expect(vi.getTimerCount()).toBe(0);
   // A night's sleep, in which no timer ran.
   vi.setSystemTime(new Date(2026, 4, 6, 7, 30, 20));
   setDocumentVisible(true);

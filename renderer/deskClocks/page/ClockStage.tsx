@@ -1,4 +1,4 @@
-import { type TransitionEvent, useCallback, useState } from 'react';
+import { type CSSProperties, type TransitionEvent, useCallback, useState } from 'react';
 import type { ToolbarEdge } from '../../../shared/channels';
 import { DESK_TOOLBAR_BAND } from '../../../shared/clockSizes';
 import {
@@ -58,9 +58,9 @@ export function ClockStage({ isFullscreen, edge, arrival, closing, onTransitionE
       >
         {isFullscreen && (
           <div
-            className="bq-bedside-layer"
+            className="bq-bedside-layer bq-bedside-layer--back"
             data-tone={tone}
-            style={{ ...fade, backgroundColor: chosen?.color }}
+            style={{ ...fade, '--ground': chosen?.color } as CSSProperties}
             aria-hidden="true"
           >
             <BedsideBackground

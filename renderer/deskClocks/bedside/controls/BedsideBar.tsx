@@ -78,7 +78,6 @@ export function BedsideBar(props: Props) {
       aria-label={t('全屏控制条')}
       className="bedside-bar bq-no-drag"
       data-visible={visible}
-      inert={!visible}
       onMouseMove={onReveal}
       onPointerDown={onReveal}
       onClick={releaseFocus}
