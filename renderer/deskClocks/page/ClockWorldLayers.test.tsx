@@ -86,6 +86,7 @@ async function openWindow(origin?: 'desk-place') {
 
 beforeAll(() => i18next.init({ lng: 'en', resources: {}, keySeparator: false, nsSeparator: false }));
 beforeEach(() => {
+  localStorage.clear();
   vi.useFakeTimers();
   setReducedMotion(false);
   vi.spyOn(toast, 'error').mockReturnValue('');

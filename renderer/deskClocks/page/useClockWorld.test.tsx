@@ -8,6 +8,8 @@ import { cleanUp, render, renderHook } from '../../app/motion/testing/render';
 import { wait } from '../../app/motion/wait';
 import { bundleArchive } from '../../codeClock/testing/bundleArchive';
 import { type ClockBridge, connectClock } from '../testing/clockBridge';
+import { readClockProduct } from '../worlds/clockProduct';
+import { keepWorld } from '../worlds/keptWorld';
 import { ClockLoadFallback } from './ClockLoadFallback';
 import { useClockWorld } from './useClockWorld';
 
@@ -58,6 +60,15 @@ it.each([
   const { result } = open();
   await until(() => result.current.status === 'ready');
   expect(result.current.world).toEqual(world);
+});
+
+it('a world of which the page that places it has just heard needs no request of its own', async () => {
+  const product = readClockProduct(DETAIL);
+  if (product) keepWorld(product);
+  const { result } = open();
+  await until(() => result.current.status === 'ready');
+  expect(API.getEmojiPackDetail).not.toHaveBeenCalled();
+  expect(result.current.world).toEqual(product?.world);
 });
 
 it('a clock whose world is gone goes, too', async () => {

@@ -16,7 +16,7 @@ import { useBundleEmojiGroup } from '../../codeClock/useBundleEmojiGroup';
 import { restoredPreferences } from '../restored';
 import { type ClockProduct, readClockProduct } from '../worlds/clockProduct';
 import { type DisplayWorld, displayWorldOf } from '../worlds/displayWorld';
-import { keepWorld, readKeptWorld } from '../worlds/keptWorld';
+import { keepWorld, readFreshWorld, readKeptWorld } from '../worlds/keptWorld';
 import { type PreparedWorld, takePreparedWorld } from '../worlds/preloadWorld';
 
 /** So long a clock that comes back waits for the server before it starts from what the last run has left. */
@@ -96,6 +96,11 @@ export function useClockWorld(identifier: ImageWindowRecord, replacement: boolea
     const prepared = takePreparedWorld(id);
     if (prepared) {
       setAnswer({ load, product: prepared.product, prepared });
+      return;
+    }
+    const fresh = asker === 'user' && load === 1 ? readFreshWorld(id) : null;
+    if (fresh) {
+      setAnswer({ load, product: fresh });
       return;
     }
     let isWanted = true;

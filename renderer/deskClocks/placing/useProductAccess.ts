@@ -12,6 +12,8 @@ import { useLatest } from '../../app/motion/useLatest';
 import { sessionAction } from '../../app/session/sessionAction';
 import { setError } from '../../app/store/pageSlice';
 import { store } from '../../app/store/store';
+import { readClockProduct } from '../worlds/clockProduct';
+import { keepWorld } from '../worlds/keptWorld';
 import { fetchProductDetail } from './fetchProductDetail';
 import { requestPlacement } from './requestPlacement';
 
@@ -51,6 +53,9 @@ function createProductAccess(pageName: () => string) {
     const { id, size } = request;
     const isFullscreen = request.fullscreen && canFullscreen(detail.clockType);
     const sentAt = Date.now();
+    const product = readClockProduct(detail);
+    // The clock's page then starts without a request of its own.
+    if (product) keepWorld(product);
     try {
       requestPlacement({
         deskAccess: { clickedAt, accessibleAt: sentAt },

@@ -1,5 +1,9 @@
+import { membersOf } from '../../../shared/membersOf';
 import { readSharedText, writeSharedText } from '../../app/sharedText';
 import { type ClockProduct, readClockProduct } from './clockProduct';
+
+/** What another window has just heard of the server, nobody needs to ask again. */
+const FRESH_MS = 15_000;
 
 const keyOf = (worldId: number) => `clock-world:${worldId}`;
 
@@ -7,14 +11,23 @@ const keyOf = (worldId: number) => `clock-world:${worldId}`;
 export function keepWorld({ world, bundlePath }: ClockProduct): void {
   const { transparent, coverImageUrl, frame, fit, ...rest } = world;
   const media = { posterUrl: coverImageUrl, frame: frame && { version: 1, ...frame }, fit };
-  const detail = { ...rest, isTransparent: transparent, media, bundle: { path: bundlePath } };
+  const detail = { keptAt: Date.now(), ...rest, isTransparent: transparent, media, bundle: { path: bundlePath } };
   writeSharedText(keyOf(world.id), JSON.stringify(detail));
 }
 
-export function readKeptWorld(worldId: number): ClockProduct | null {
+function readDetail(worldId: number): unknown {
   try {
-    return readClockProduct(JSON.parse(readSharedText(keyOf(worldId)) ?? 'null'));
+    return JSON.parse(readSharedText(keyOf(worldId)) ?? 'null');
   } catch {
     return null;
   }
+}
+
+export const readKeptWorld = (worldId: number): ClockProduct | null => readClockProduct(readDetail(worldId));
+
+/** Of a world that was kept a moment ago. */
+export function readFreshWorld(worldId: number): ClockProduct | null {
+  const detail = readDetail(worldId);
+  const age = Date.now() - Number(membersOf(detail).keptAt);
+  return age >= 0 && age < FRESH_MS ? readClockProduct(detail) : null;
 }
