@@ -1,6 +1,6 @@
 import * as v from 'valibot';
 import { expect, it, vi } from 'vitest';
-import { listOf, readRecord, someOf, spare } from './records';
+import { listOf, listOrNone, readRecord, someOf, spare } from './records';
 
 const World = v.object({ id: v.number(), title: spare(v.string(), ''), note: spare(v.string()) });
 const Page = someOf({ worlds: spare(listOf(World), []), market: spare(v.string()) });
@@ -32,6 +32,14 @@ it.each([
   ],
   [{ worlds: 'many' }, { worlds: [] }],
 ])('reads of %o what is there', (answer, page) => expect(readRecord(Page, answer, report)).toEqual(page));
+
+it('takes no list for an empty one, but no list that it can’t read', () => {
+  const Shelf = someOf({ worlds: listOrNone(World), market: spare(v.string()) });
+  for (const worlds of [null, undefined, []])
+    expect(readRecord(Shelf, { worlds, market: 'jp' }, report)).toEqual({ worlds: [], market: 'jp' });
+  for (const worlds of [[null], { 0: { id: 1 } }, ''])
+    expect(() => readRecord(Shelf, { worlds, market: 'jp' }, report)).toThrow('Unreadable record: worlds');
+});
 
 it.each([null, 'worlds', [], {}, { error: 'Sign in to this network' }, { worlds: null }])(
   'takes %o for no page',

@@ -36,6 +36,9 @@ export const listOf = <Item extends v.GenericSchema>(item: Item) =>
     }),
   );
 
+/** What its record is there for: it may be missing or null, but a spoilt one is no empty one, and spoils the record. */
+export const listOrNone = <Item extends v.GenericSchema>(item: Item) => v.nullish(listOf(item), []);
+
 /** A member that may be missing, null or spoilt without harm to its record. It is `usual` then, or not there. */
 export function spare<Member extends v.GenericSchema>(
   member: Member,

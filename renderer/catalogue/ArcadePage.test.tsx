@@ -179,3 +179,23 @@ it('reads the whole catalogue once for a language, and from its start after a fa
   await ids();
   expect(pages()).toEqual([1, 2, 1, 2, 1]);
 });
+
+it('stops reading at a page that brings nothing new, and when nobody waits any more', async () => {
+  getWorlds.mockImplementation(async () => page(catalogue, getWorlds.mock.calls.length < 50));
+  expect(await loadPixelWorlds()).toHaveLength(5);
+  expect(getWorlds).toHaveBeenCalledTimes(2);
+
+  const speakAnother = () => {
+    language += 1;
+  };
+  for (const leave of [speakAnother, cleanUp]) {
+    language += 1;
+    let answer = (_page: WorldListPage) => {};
+    getWorlds.mockReset().mockReturnValue(new Promise((resolve) => (answer = resolve)));
+    await open();
+    leave();
+    answer(page(catalogue, true));
+    await settle();
+    expect(getWorlds).toHaveBeenCalledTimes(1);
+  }
+});

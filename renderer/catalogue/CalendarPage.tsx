@@ -1,5 +1,5 @@
 import { ClockTypePage } from './lists/ClockTypePage';
-import { useHandOverWorld } from './lists/useHandOverWorld';
+import { useHandOverWorld } from './useHandOverWorld';
 
 export function CalendarPage() {
   const open = useHandOverWorld();

@@ -4,12 +4,13 @@ import { useNavigate } from 'react-router';
 import { PATHS } from '../app/navigation/paths';
 import { CategoryFilterBar } from './lists/CategoryFilterBar';
 import { CategoryHeader } from './lists/CategoryHeader';
-import { type CategoryFilter, filterWorlds } from './lists/filterWorlds';
+import { filterWorlds } from './lists/filterWorlds';
 import { ListPage } from './lists/ListPage';
 import { loadedCount } from './lists/loadedCount';
 import { categoryTone, useCategory } from './lists/useCategory';
+import { useCategoryFilter } from './lists/useCategoryFilter';
 import { isCurated, useCategoryWorlds } from './lists/useCategoryWorlds';
-import { useHandOverWorld } from './lists/useHandOverWorld';
+import { useHandOverWorld } from './useHandOverWorld';
 import { usePublishedCount } from './usePublishedCount';
 import { useSeries } from './useSeries';
 import { useWorldShelf } from './useWorldShelf';
@@ -23,11 +24,7 @@ export function CategoryPage() {
   const { id, group, groups } = category;
   const series = useSeries();
   const published = usePublishedCount();
-  const [filter, setFilter] = useState<CategoryFilter>({
-    style: category.firstStyle,
-    sort: 'recommended',
-    mine: false,
-  });
+  const [filter, setFilter] = useCategoryFilter();
   const list = useCategoryWorlds(id, group, filter.sort, filter.style);
   const { items, stale, status } = list;
   // The old worlds stay as they were read until the new ones are there.
@@ -68,7 +65,7 @@ export function CategoryPage() {
           showMine={signedIn}
           curated={isCurated(id, group)}
           filter={filter}
-          onCategory={(next) => void navigate(PATHS.category(next), { replace: true })}
+          onCategory={(next) => next !== id && void navigate(PATHS.category(next), { replace: true })}
           onFilter={setFilter}
         />
       }

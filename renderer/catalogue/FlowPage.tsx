@@ -11,9 +11,9 @@ import { useChapterTurns } from './flow/useChapterTurns';
 import { useFlowChapters } from './flow/useFlowChapters';
 import { useFocusByPlace } from './flow/useFocusByPlace';
 import { useLocateChapter } from './flow/useLocateChapter';
-import { useOpenWorld } from './flow/useOpenWorld';
 import { usePostersAhead } from './flow/usePostersAhead';
 import { SideCrownButton } from './SideCrownButton';
+import { useHandOverWorld } from './useHandOverWorld';
 import { useTodayFeed } from './useTodayFeed';
 import './FlowPage.css';
 
@@ -35,7 +35,7 @@ export function FlowPage() {
   const previous = useHandoff(current, chapter?.group.id);
   usePostersAhead(chapters, index);
   const grids = useFocusByPlace(chapter?.group.id);
-  const openWorld = useOpenWorld();
+  const openWorld = useHandOverWorld();
 
   const openAnyWorld = () => {
     const worlds = chapters.flatMap(({ worlds }) => worlds);

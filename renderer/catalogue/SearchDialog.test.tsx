@@ -210,8 +210,12 @@ it('keeps the worlds of the search before until the next answer, but runs none o
   expect([rows('world').length, document.activeElement]).toEqual([0, field()]);
 });
 
-it('opens nothing in place of the first world while that is on its way', async () => {
+it.each([
+  ['from the beginning', []],
+  ['after a search without results', ['nothing']],
+])('opens nothing in place of the first world while that is on its way, %s', async (_when, before) => {
   await open();
+  for (const text of before) await searchFor(text);
   getWorlds.mockReturnValueOnce(new Promise(() => {}));
   await searchFor('cat');
   press('Enter');

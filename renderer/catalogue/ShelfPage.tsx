@@ -1,12 +1,9 @@
 import { useCallback, useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useNavigate } from 'react-router';
 import { toast } from 'sonner';
 import { toWorldCard, type WorldItem } from '../app/api/worldCard';
 import { useDeskWorldIds } from '../app/desk/deskWorlds';
-import { PATHS } from '../app/navigation/paths';
 import { useActivationRefresh } from '../app/navigation/useActivationRefresh';
-import { worldRouteState } from '../app/session/worldRouteState';
 import { ShelfFilterBar } from './shelf/ShelfFilterBar';
 import { ShelfGrid } from './shelf/ShelfGrid';
 import { ShelfHeader } from './shelf/ShelfHeader';
@@ -14,6 +11,7 @@ import type { SlotActions } from './shelf/ShelfSlot';
 import { ShelfState } from './shelf/ShelfState';
 import { shelfItems } from './shelf/shelfItems';
 import { useShelfWorlds } from './shelf/useShelfWorlds';
+import { useHandOverWorld } from './useHandOverWorld';
 import { usePlaceWorld } from './usePlaceWorld';
 import { usePublishedCount } from './usePublishedCount';
 import { useShelf } from './useShelf';
@@ -22,12 +20,8 @@ import './ShelfPage.css';
 
 function useSlotActions(): SlotActions {
   const { t } = useTranslation();
-  const navigate = useNavigate();
+  const onOpen = useHandOverWorld();
   const place = usePlaceWorld();
-  const onOpen = useCallback(
-    (world: WorldItem) => void navigate(PATHS.world(world.id), { state: worldRouteState(world) }),
-    [navigate],
-  );
   const onPlace = useCallback((world: WorldItem) => place(toWorldCard(world)), [place]);
   const onTakeDown = useCallback(
     ({ id }: WorldItem) => {

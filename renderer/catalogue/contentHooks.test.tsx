@@ -42,7 +42,7 @@ it('counts the worlds once for all headers of a language, and again after five m
   const other = renderHook(usePublishedCount);
   rerender(true);
   await asked(1);
-  await answers[0]?.({ total: 128 });
+  await answers[0]?.({ data: [null], total: 128 });
   expect([result.current, other.result.current]).toEqual([128, 128]);
   rerender(false);
   expect(result.current).toBeNull();
@@ -64,6 +64,22 @@ it('counts the worlds once for all headers of a language, and again after five m
   expect(other.result.current).toBeNull();
   await answers[3]?.({ total: 12 });
   expect(other.result.current).toBe(12);
+});
+
+it('begins with what the window knows already, and reads it anew', async () => {
+  const first = renderHook(useSeries);
+  await asked(1);
+  // The user comes back to the window while the answer is on its way.
+  act(() => void window.dispatchEvent(new Event('focus')));
+  await answers[0]?.([{ id: 3, name: 'A' }]);
+  expect([first.result.current, answers.length]).toEqual([[{ id: 3, name: 'A' }], 1]);
+  const next = renderHook(useSeries);
+  expect(next.result.current).toEqual([{ id: 3, name: 'A' }]);
+  await asked(2);
+  await answers[1]?.([{ id: 4, name: 'B' }]);
+  expect(next.result.current).toEqual([{ id: 4, name: 'B' }]);
+  await act(() => i18next.changeLanguage('de'));
+  expect(renderHook(useSeries).result.current).toEqual([]);
 });
 
 it('lists the series that can be shown', async () => {

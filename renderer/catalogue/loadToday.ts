@@ -20,6 +20,12 @@ interface FeedRead {
 
 /** One for all views of the window. */
 let latest: FeedRead | null = null;
+let held: (DatedFeed & { readonly key: string }) | null = null;
+
+const keyOf = (date: string): string => `${date}:${contentKey()}`;
+
+/** The feed of the local day as this window read it last, for views that can't wait. */
+export const heldToday = (): DatedFeed | null => (held?.key === keyOf(localDate()) ? held : null);
 
 async function request(date: string): Promise<DatedFeed> {
   const feed = await getToday({ date });
@@ -28,15 +34,16 @@ async function request(date: string): Promise<DatedFeed> {
 
 export function loadDatedToday(maxAgeMs = FRESH_MS): Promise<DatedFeed> {
   const date = localDate();
-  const key = `${date}:${contentKey()}`;
+  const key = keyOf(date);
   if (latest?.key === key && (latest.loadedAt === null || Date.now() - latest.loadedAt < maxAgeMs)) {
     return latest.answer;
   }
   const read: FeedRead = { key, answer: request(date), loadedAt: null };
   latest = read;
   read.answer.then(
-    ({ loadedAt }) => {
-      read.loadedAt = loadedAt;
+    (dated) => {
+      read.loadedAt = dated.loadedAt;
+      held = { ...dated, key };
     },
     (error) => {
       localLogger.warn('today', 'today feed failed', error);

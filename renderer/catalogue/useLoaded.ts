@@ -1,25 +1,42 @@
 import { useEffect, useState } from 'react';
+import { useContentKey } from '../app/http/useContentKey';
 import { useRetries } from '../app/http/useRetries';
 import { localLogger } from '../app/log/localLogger';
 
+interface Loaded<Result> {
+  /** Of the content too: in another language it is another result. */
+  readonly place: string;
+  readonly result: Result;
+}
+
+/** What each loader gave last: a page that opens begins with it, and reads it anew. */
+const latest = new WeakMap<object, Loaded<unknown>>();
+
 /** What `load` gives for the key: null until it is there, and without a key. What failed is tried again later. */
 export function useLoaded<Result>(key: string | null, load: (key: string) => Promise<Result>): Result | null {
-  const [loaded, setLoaded] = useState<{ readonly key: string; readonly result: Result } | null>(null);
-  const isThere = loaded?.key === key;
-  const retries = useRetries(key !== null && !isThere);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: every retry reads again
+  const place = JSON.stringify([useContentKey(), key]);
+  const [loaded, setLoaded] = useState(() => latest.get(load) as Loaded<Result> | undefined);
+  const [hasFailed, setFailed] = useState(false);
+  const retries = useRetries(hasFailed);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: every retry reads again, and so does every language
   useEffect(() => {
+    setFailed(false);
     if (key === null) return;
     let isCurrent = true;
     load(key).then(
       (result) => {
-        if (isCurrent) setLoaded({ key, result });
+        if (!isCurrent) return;
+        latest.set(load, { place, result });
+        setLoaded({ place, result });
       },
-      (error) => localLogger.warn('content', 'load failed', error),
+      (error) => {
+        localLogger.warn('content', 'load failed', error);
+        if (isCurrent) setFailed(true);
+      },
     );
     return () => {
       isCurrent = false;
     };
-  }, [key, load, retries]);
-  return isThere ? loaded.result : null;
+  }, [key, place, load, retries]);
+  return key !== null && loaded?.place === place ? loaded.result : null;
 }

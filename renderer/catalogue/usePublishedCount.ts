@@ -1,4 +1,4 @@
-import { getWorlds } from '../app/api/endpoints';
+import { getWorldCount } from '../app/api/endpoints';
 import { useContentKey } from '../app/http/useContentKey';
 import { useLoaded } from './useLoaded';
 
@@ -16,7 +16,7 @@ let latest: CountRead | null = null;
 function readCount(key: string): Promise<number | null> {
   const startedAt = performance.now();
   if (latest?.key === key && startedAt - latest.startedAt <= FRESH_MS) return latest.count;
-  const count = getWorlds({ limit: 1 }).then(({ total }) => total);
+  const count = getWorldCount();
   const read = { key, startedAt, count };
   latest = read;
   count.catch(() => {

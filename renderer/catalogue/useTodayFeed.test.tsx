@@ -64,6 +64,16 @@ it('asks once for all views, and again when the feed is a minute old or of yeste
   ]);
 });
 
+it('is there from the beginning on the next page', async () => {
+  ask.mockResolvedValueOnce(feedOf('na'));
+  await open();
+  expect(renderHook(useTodayFeed).result.current.today).toEqual(feedOf('na'));
+  await act(async () => {});
+  vi.setSystemTime(new Date(2026, 2, 8));
+  ask.mockReturnValueOnce(new Promise(() => {}));
+  expect(renderHook(useTodayFeed).result.current.today).toBeNull();
+});
+
 it('drops what comes too late in another language', async () => {
   let answer = (_feed: TodayFeed) => {};
   ask.mockReturnValueOnce(

@@ -1,7 +1,7 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { whileMissing } from '../app/http/retryMissing';
 import { useContentKey } from '../app/http/useContentKey';
-import { loadDatedToday } from './loadToday';
+import { heldToday, loadDatedToday } from './loadToday';
 import type { TodayFeed } from './todayFeed';
 
 const REFRESH_MS = 60_000;
@@ -13,18 +13,21 @@ interface HeldFeed {
   readonly loadedAt: number | null;
 }
 
-const NOTHING: HeldFeed = { today: null, failed: false, loadedAt: null };
+function begin(key: string): HeldFeed & { readonly key: string } {
+  const { feed = null, loadedAt = null } = heldToday() ?? {};
+  return { key, today: feed, failed: false, loadedAt };
+}
 
 /** The day's feed, for the pages of the catalogue. */
 export function useTodayFeed(): HeldFeed & { readonly refresh: () => void } {
   const key = useContentKey();
-  const [held, setHeld] = useState({ key, ...NOTHING });
+  const [held, setHeld] = useState(() => begin(key));
+  if (held.key !== key) setHeld(begin(key));
   const load = useRef<(maxAgeMs?: number) => void>(() => {});
 
   useEffect(() => {
     let isCurrent = true;
     let isLoading = false;
-    setHeld({ key, ...NOTHING });
     load.current = async (maxAgeMs) => {
       if (isLoading || !isCurrent) return;
       isLoading = true;
@@ -43,7 +46,7 @@ export function useTodayFeed(): HeldFeed & { readonly refresh: () => void } {
   }, [key]);
 
   const refresh = useCallback(() => load.current(REFRESH_MS), []);
-  const { today, failed, loadedAt } = held.key === key ? held : NOTHING;
+  const { today, failed, loadedAt } = held;
   useEffect(() => (failed ? whileMissing(refresh) : undefined), [failed, refresh]);
   return { today, failed, loadedAt, refresh };
 }

@@ -72,6 +72,20 @@ it('reads page by page, once each, and goes on after a failure where it stopped'
   expect(asked.map(({ params }) => params.page)).toEqual([1, 2, 2, 3]);
 });
 
+it('ends where a page brings nothing new, whatever the server promises', async () => {
+  const { result } = renderHook(useWorldPages, newest);
+  await requests(1);
+  await asked[0]?.answer([1, 2]);
+  act(() => result.current.loadMore());
+  await requests(2);
+  await asked[1]?.answer([2, 1]);
+  expect(result.current.hasNextPage).toBe(false);
+  act(() => void result.current.refresh());
+  await requests(4);
+  for (const request of asked.slice(2)) await request.answer([1, 2]);
+  expect(result.current.hasNextPage).toBe(false);
+});
+
 it('keeps the old worlds until another query is answered, and hears no late answer', async () => {
   const { result, rerender } = renderHook(useWorldPages, newest as typeof newest | typeof popular | null);
   await requests(1);
@@ -101,10 +115,13 @@ it('brings the first five pages up to date together, or leaves all as it was', a
   const before = ids();
   act(() => void result.current.refresh());
   await requests(11);
-  act(() => result.current.loadMore());
+  const { loadMore } = result.current;
+  act(loadMore);
   for (const request of asked.slice(6, 10)) await request.answer([1]);
   await asked[10]?.answer(null);
   expect(ids()).toEqual(before);
+  // An end of the list that came into view meanwhile asks again.
+  expect(result.current.loadMore).not.toBe(loadMore);
 
   act(() => void result.current.refresh());
   await requests(16);

@@ -70,19 +70,23 @@ function firstById(worlds: readonly WorldCardRecord[]): readonly WorldCardRecord
   return [...byId.values()];
 }
 
-/** An empty page ends the list, whatever the server says. */
-const isMoreAfter = ({ hasNextPage, data }: WorldListPage): boolean => hasNextPage && data.length > 0;
+/** A page that brings nothing new ends the list, whatever the server says. */
+function isMoreAfter({ hasNextPage, data }: WorldListPage, before: readonly WorldCardRecord[]): boolean {
+  const known = new Set(before.map(({ id }) => id));
+  return hasNextPage && data.some(({ id }) => !known.has(id));
+}
 
 function withPage(state: ListState, read: WorldListPage, now: number): ListState {
   const { key, page, answer } = state;
   const isFirst = page === 1;
+  const before = isFirst ? [] : answer.items;
   return {
     ...state,
     pages: [...state.pages.slice(0, page - 1), read.data],
     answer: {
-      items: mergeById(isFirst ? [] : answer.items, read.data),
+      items: mergeById(before, read.data),
       status: 'ready',
-      hasNextPage: isMoreAfter(read),
+      hasNextPage: isMoreAfter(read, before),
       error: null,
       total: read.total,
       resultKey: key,
@@ -96,11 +100,12 @@ function withRefreshed(state: ListState, fresh: readonly WorldListPage[], now: n
   const later = state.pages.slice(fresh.length);
   const pages = [...fresh.map(({ data }) => data), ...later];
   const last = fresh.at(-1);
+  const isOpenEnded = last && later.length === 0;
   const answer = {
     ...state.answer,
     items: firstById(pages.flat()),
     total: fresh[0]?.total ?? null,
-    hasNextPage: later.length > 0 || !last ? state.answer.hasNextPage : isMoreAfter(last),
+    hasNextPage: isOpenEnded ? isMoreAfter(last, pages.slice(0, -1).flat()) : state.answer.hasNextPage,
     loadedAt: now,
   };
   return { ...state, pages, answer };
@@ -181,11 +186,11 @@ export function useWorldPages(query?: Omit<WorldListQuery, 'page'> | null): Worl
     const list = life.current;
     isBusy.current = true;
     const pages = state.pages.slice(0, REFRESHED_PAGES).map((_, index) => getWorlds({ ...query, page: index + 1 }));
-    // A list that can't be brought up to date stays as it is.
     const fresh = await Promise.all(pages).catch(() => null);
     if (life.current !== list) return;
     isBusy.current = false;
-    if (fresh) setState((state) => withRefreshed(state, fresh, Date.now()));
+    // A list that can't be brought up to date stays as it is. Its end may have come into view meanwhile.
+    setState((state) => (fresh ? withRefreshed(state, fresh, Date.now()) : { ...state, answer: { ...state.answer } }));
   }, [latest]);
 
   const stale = key !== null && answer.resultKey !== null && answer.resultKey !== key;

@@ -100,6 +100,17 @@ it('keeps a world and lets it go again, once for a double click', async () => {
   expect(requests('PUT', 'DELETE')).toHaveLength(2);
 });
 
+it('does what was wanted last once the first request has ended', async () => {
+  await beginSession();
+  await act(readShelf);
+  server.control.addFault({ method: 'PUT', path: '/api/v1/clock-favorites', delayMs: 100 });
+  act(() => shelf.toggle(world));
+  await act(() => vi.waitFor(() => expect(shelf.isKept(world)).toBe(true)));
+  act(() => shelf.toggle(world));
+  await noticed(keptNotice(), '已移出架子');
+  expect([shelf.isKept(world), await keptOnServer()]).toEqual([false, []]);
+});
+
 it('keeps a world while the shelf is being read', async () => {
   await beginSession();
   await act(async () => {
@@ -141,15 +152,19 @@ it('asks a guest to sign in, then keeps the world', async () => {
   expect(await keptOnServer()).toEqual([world.clockId]);
 });
 
-it('writes nothing for a view or a session that has gone', async () => {
+it('writes nothing for a session that has gone', async () => {
   expect(await shelf.keepQuietly(world)).toBeUndefined();
   await beginSession();
   const kept = shelf.keepQuietly(world);
-  isViewCurrent = false;
-  expect(await act(() => kept)).toBeUndefined();
-  isViewCurrent = true;
-  const keptAgain = shelf.keepQuietly(world);
   await act(async () => void window.store.dispatch(window.auth.logout()));
-  expect(await act(() => keptAgain)).toBeUndefined();
+  expect(await act(() => kept)).toBeUndefined();
   expect([requests('PUT'), notices()]).toEqual([[], []]);
+});
+
+it('keeps a placed world for who has left its page, and changes nothing else from there', async () => {
+  await beginSession();
+  isViewCurrent = false;
+  act(() => shelf.toggle(world));
+  expect(await act(() => shelf.keepQuietly(world))).toBe(world.clockId);
+  expect([await keptOnServer(), notices()]).toEqual([[world.clockId], []]);
 });

@@ -25,6 +25,12 @@ export interface WorldShelf {
   readonly keepQuietly: (world: WorldItem) => Promise<ShelfAnswer>;
 }
 
+/** What somebody wants of a world that they see as kept, or as not kept. */
+interface Wish {
+  readonly wasKept: boolean;
+  readonly answer: Promise<ShelfAnswer>;
+}
+
 export async function isOnShelf(clockId: number): Promise<boolean> {
   const { shelf } = store.getState();
   // A read that is already running can't be joined: one of our own takes its place.
@@ -34,36 +40,46 @@ export async function isOnShelf(clockId: number): Promise<boolean> {
   return Array.isArray(current) && current.includes(clockId);
 }
 
+/** Does what the user meant by what they saw; where the shelf is already so, nothing. */
+async function changeShelf(world: WorldItem, wasKept: boolean, isWanted: IsCurrent): Promise<ShelfAnswer> {
+  const clockId = await resolveClockId(world);
+  if (!isWanted()) return undefined;
+  if (clockId === null) return null;
+  const isKeptNow = await isOnShelf(clockId);
+  if (!isWanted()) return undefined;
+  if (isKeptNow === wasKept) await store.dispatch((wasKept ? removeFromShelf : addToShelf)(clockId)).unwrap();
+  return isWanted() ? clockId : undefined;
+}
+
 export function useWorldShelf(): WorldShelf {
   const { t } = useTranslation();
   const isCurrent = useActionSource();
   const requireSignIn = useRequireSignIn();
   const signedIn = useAppSelector((state) => state.auth.isAuthenticated);
   const { has } = useShelf();
-  const inFlight = useRef(new Set<string>());
+  const wishes = useRef(new Map<string, Wish>());
 
   const isKept = useCallback<WorldShelf['isKept']>(
     ({ clockId }) => signedIn && clockId != null && has(clockId),
     [signedIn, has],
   );
 
-  /** Does what the user meant by what they saw; where the shelf is already so, nothing. */
+  /** One change of a world at a time. Of the wishes that wait meanwhile, the last one counts. */
   const change = useCallback(async (world: WorldItem, wasKept: boolean, isWanted: IsCurrent): Promise<ShelfAnswer> => {
     const key = `${store.getState().auth.sessionEpoch}:${world.id}`;
-    if (!isWanted() || inFlight.current.has(key)) return undefined;
-    inFlight.current.add(key);
+    const before = wishes.current.get(key);
+    if (!isWanted() || before?.wasKept === wasKept) return undefined;
+    const isLast = () => wishes.current.get(key) === wish;
+    const carryOut = async () => {
+      await before?.answer.catch(() => {});
+      return isLast() && isWanted() ? changeShelf(world, wasKept, isWanted) : undefined;
+    };
+    const wish: Wish = { wasKept, answer: carryOut() };
+    wishes.current.set(key, wish);
     try {
-      const clockId = await resolveClockId(world);
-      if (!isWanted()) return undefined;
-      if (clockId === null) return null;
-      const isKeptNow = await isOnShelf(clockId);
-      if (!isWanted()) return undefined;
-      if (isKeptNow === wasKept) {
-        await store.dispatch((wasKept ? removeFromShelf : addToShelf)(clockId)).unwrap();
-      }
-      return isWanted() ? clockId : undefined;
+      return await wish.answer;
     } finally {
-      inFlight.current.delete(key);
+      if (isLast()) wishes.current.delete(key);
     }
   }, []);
 
@@ -90,13 +106,18 @@ export function useWorldShelf(): WorldShelf {
   const keepQuietly = useCallback<WorldShelf['keepQuietly']>(
     async (world) => {
       try {
-        return await change(world, false, sessionAction(isCurrent));
+        // Whoever has gone on to another page still wants it.
+        return await change(
+          world,
+          false,
+          sessionAction(() => true),
+        );
       } catch (error) {
         localLogger.warn('interaction', 'keep world failed', error);
         return null;
       }
     },
-    [change, isCurrent],
+    [change],
   );
 
   return { signedIn, isKept, toggle, keepQuietly };

@@ -1,6 +1,6 @@
 import * as v from 'valibot';
 import type { WorldCardRecord } from '../../../shared/channels';
-import { listOf, someOf, spare } from '../../../shared/records';
+import { listOf, listOrNone, someOf, spare } from '../../../shared/records';
 import type { RequestOptions } from '../http/requestOptions';
 import { accountGet, feedGet, feedSend } from './contentCalls';
 import { FlowPage, TodayFeed } from './todayFeed';
@@ -69,7 +69,7 @@ export interface WorldListQuery {
 }
 
 const WorldPage = someOf({
-  data: spare(listOf(WorldItem), []),
+  data: listOrNone(WorldItem),
   total: spare(v.nullable(v.number()), null),
   hasNextPage: spare(v.boolean(), false),
 });
@@ -84,6 +84,14 @@ export async function getWorlds({ productIds = [], ...query }: WorldListQuery = 
   const params = { ...query, ...(productIds.length > 0 && { productIds: productIds.join(',') }) };
   const page = await feedGet(WORLDS, WorldPage, { params });
   return { ...page, data: page.data.map(toWorldCard) };
+}
+
+const Counted = v.object({ total: spare(v.nullable(v.number()), null) });
+
+/** How many worlds there are, whatever has become of the first one. */
+export async function getWorldCount(): Promise<number | null> {
+  const { total } = await feedGet(WORLDS, Counted, { params: { limit: 1 } });
+  return total;
 }
 
 export interface WorldDetail {
@@ -105,7 +113,7 @@ export const getSearchSuggestions = (locale?: string): Promise<readonly string[]
 export const getProductsMeta = (): Promise<unknown> => accountGet(`${WORLDS}/meta`, v.unknown());
 
 const ShelfPage = someOf({
-  data: spare(listOf(v.object({ id: v.number(), productId: spare(v.nullable(v.number()), null) })), []),
+  data: listOrNone(v.object({ id: v.number(), productId: spare(v.nullable(v.number()), null) })),
   hasNextPage: spare(v.boolean(), false),
 });
 export type ShelfPage = Readonly<v.InferOutput<typeof ShelfPage>>;

@@ -1,5 +1,5 @@
 import * as v from 'valibot';
-import { listOf, someOf, spare } from '../../../shared/records';
+import { listOf, listOrNone, someOf, spare } from '../../../shared/records';
 import { WorldItem } from './worldCard';
 
 const text = spare(v.string());
@@ -47,7 +47,7 @@ const FlowChapter = v.object({ group: FeedGroup, worlds });
 export type FlowChapter = Readonly<v.InferOutput<typeof FlowChapter>>;
 
 export const FlowPage = someOf({
-  chapters: spare(listOf(FlowChapter), []),
+  chapters: listOrNone(FlowChapter),
   hasNextPage: spare(v.boolean(), false),
 });
 export type FlowPage = Readonly<v.InferOutput<typeof FlowPage>>;

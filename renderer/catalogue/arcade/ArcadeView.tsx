@@ -1,8 +1,5 @@
-import { useNavigate } from 'react-router';
-import type { WorldCardRecord } from '../../../shared/channels';
 import { useScreenKeys } from '../../app/motion/useScreenKeys';
-import { PATHS } from '../../app/navigation/paths';
-import { worldRouteState } from '../../app/session/worldRouteState';
+import { useHandOverWorld } from '../useHandOverWorld';
 import { usePlaceWorld } from '../usePlaceWorld';
 import { useWorldShelf } from '../useWorldShelf';
 import { ArcadeHeader } from './ArcadeHeader';
@@ -22,14 +19,11 @@ interface Props {
 }
 
 export function ArcadeView({ groups, selection }: Props) {
-  const navigate = useNavigate();
+  const open = useHandOverWorld();
   const place = usePlaceWorld();
   const { signedIn, isKept } = useWorldShelf();
   const { world, level, group, card, stage, stepLevel, stepWorld } = selection;
   const { area, followByKey } = useLevelInSight(group.key, level);
-  const open = (shown: WorldCardRecord | undefined) => {
-    if (shown) void navigate(PATHS.world(shown.id), { state: worldRouteState(shown) });
-  };
   const openSelected = () => open(card);
   useScreenKeys({
     ArrowLeft: () => followByKey(() => stepLevel(-1)),
@@ -60,7 +54,7 @@ export function ArcadeView({ groups, selection }: Props) {
             level={level}
             isKept={isKept}
             onSelect={selection.pickLevel}
-            onOpen={(index) => open(group.levels[index])}
+            onOpen={openSelected}
           />
         </div>
         <ArcadeKeys onStepLevel={stepLevel} onStepWorld={stepWorld} onDetail={openSelected} />

@@ -20,15 +20,16 @@ export function usePixelWorlds(): PixelWorlds {
   // biome-ignore lint/correctness/useExhaustiveDependencies: every attempt reads again
   useEffect(() => {
     let isCurrent = true;
-    loadPixelWorlds().then(
+    loadPixelWorlds(() => isCurrent).then(
       (worlds) => {
         if (!isCurrent) return;
         setPixel(worlds);
         setFailed(false);
       },
       (error) => {
+        if (!isCurrent) return;
         localLogger.warn('content', 'pixel worlds failed', error);
-        if (isCurrent) setFailed(true);
+        setFailed(true);
       },
     );
     return () => {

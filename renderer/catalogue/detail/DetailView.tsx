@@ -1,12 +1,10 @@
 import { useCallback } from 'react';
-import { useNavigate } from 'react-router';
 import type { WorldCardRecord } from '../../../shared/channels';
 import type { EmojiPackDetail, WorldItem } from '../../app/api/worldCard';
 import { useDeskWorldIds } from '../../app/desk/deskWorlds';
 import { useDeskSource } from '../../app/desk/useDeskSource';
 import { useWorldDeskActions } from '../../app/desk/useWorldDeskActions';
-import { PATHS } from '../../app/navigation/paths';
-import { worldRouteState } from '../../app/session/worldRouteState';
+import { useHandOverWorld } from '../useHandOverWorld';
 import { useOpenShelf } from '../useOpenShelf';
 import { usePlaceWorld } from '../usePlaceWorld';
 import { useWorldShelf } from '../useWorldShelf';
@@ -25,7 +23,6 @@ interface Props {
 }
 
 export function DetailView({ card, detail, similar, onBack }: Props) {
-  const navigate = useNavigate();
   const category = useWorldCategory(card);
   const { size, sizes, choose } = useDeskSize();
   const { signedIn, isKept, toggle } = useWorldShelf();
@@ -56,7 +53,7 @@ export function DetailView({ card, detail, similar, onBack }: Props) {
         onShowDesk={() => showOnDesk(card)}
         onKeep={() => toggle(card)}
         onOpenShelf={useOpenShelf()}
-        onOpen={(world) => void navigate(PATHS.world(world.id), { state: worldRouteState(world) })}
+        onOpen={useHandOverWorld()}
       />
     </div>
   );

@@ -15,7 +15,7 @@ vi.mock('../../app/api/endpoints', async (original) => ({
   ...(await original<object>()),
   getFlow: vi.fn(),
   getToday: vi.fn(),
-  getWorlds: vi.fn(),
+  getWorldCount: async () => 134,
 }));
 const ask = vi.mocked(endpoints.getFlow);
 
@@ -65,7 +65,6 @@ beforeEach(() => {
   // Chapters change at once.
   setReducedMotion(true);
   vi.mocked(endpoints.getToday).mockRejectedValue(new Error('gone'));
-  vi.mocked(endpoints.getWorlds).mockResolvedValue({ data: [], total: 134, hasNextPage: false });
 });
 afterEach(() => {
   cleanUp();
@@ -101,6 +100,43 @@ it('stays where it is when the next page fails, and lets a pick overtake a step'
   await click('.bq-flow-list__row');
   await act(async () => answer({ chapters: [chapter(3)], hasNextPage: false }));
   expect([title(), document.querySelectorAll('.bq-flow-list__row').length]).toEqual(['Chapter 1', 3]);
+});
+
+it.each([
+  ['more', [9, 1, 2], 'Chapter 3'],
+  ['fewer', [2], 'Chapter 3'],
+  ['its own next', [1, 2, 8], 'Chapter 8'],
+])('turns to the next chapter when a refresh brings %s chapters meanwhile', async (_case, fresh, next) => {
+  serve([chapter(1), chapter(2)], [chapter(3), chapter(4)]);
+  await open();
+  await press('ArrowRight');
+  serve(
+    fresh.map((id) => chapter(id)),
+    [chapter(3), chapter(4)],
+  );
+  const answers: (() => void)[] = [];
+  const answer = ask.getMockImplementation();
+  ask.mockImplementation(async (page) => {
+    await new Promise<void>((resolve) => answers.push(resolve));
+    return answer?.(page) as Promise<Page>;
+  });
+  vi.spyOn(Date, 'now').mockReturnValue(Date.now() + 400_000);
+  await act(async () => void window.dispatchEvent(new Event('focus')));
+  await press('ArrowRight');
+  await act(async () => answers[0]?.());
+  await act(async () => answers[1]?.());
+  expect([title(), answers.length]).toEqual([next, 2]);
+});
+
+it('looks for a chapter no further than the flow brings something new', async () => {
+  ask.mockImplementation(async () => ({ chapters: [chapter(1)], hasNextPage: ask.mock.calls.length < 50 }));
+  ask.mockClear();
+  await open({ chapterId: 7 });
+  expect([title(), ask.mock.calls.length, document.querySelectorAll('.bq-flow-list__row').length]).toEqual([
+    'Chapter 1',
+    2,
+    1,
+  ]);
 });
 
 it.each([

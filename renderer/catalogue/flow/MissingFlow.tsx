@@ -1,6 +1,6 @@
 import { useTranslation } from 'react-i18next';
 import { StatusView } from '../../app/kit';
-import { useOpenShelf } from '../useOpenShelf';
+import { LoadFailure } from '../LoadFailure';
 
 interface Props {
   readonly failed: boolean;
@@ -10,12 +10,6 @@ interface Props {
 /** The page without a single chapter. */
 export function MissingFlow({ failed, onRetry }: Props) {
   const { t } = useTranslation();
-  const openShelf = useOpenShelf();
-  if (!failed) {
-    return <StatusView kind="empty" title={t('世界流还在排')} message={t('运营还没排好这周的章节，先去今日看看。')} />;
-  }
-  const isOffline = !navigator.onLine;
-  return (
-    <StatusView kind={isOffline ? 'offline' : 'error'} onRetry={onRetry} onShelf={isOffline ? openShelf : undefined} />
-  );
+  if (failed) return <LoadFailure onRetry={onRetry} />;
+  return <StatusView kind="empty" title={t('世界流还在排')} message={t('运营还没排好这周的章节，先去今日看看。')} />;
 }

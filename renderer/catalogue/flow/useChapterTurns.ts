@@ -45,8 +45,14 @@ export function useChapterTurns(reading: Reading): ChapterTurns {
       if (target < length) return select(target);
       const result = flow.hasMore ? await flow.loadMore() : 'empty';
       if (turns.current !== turn) return;
-      if (result === 'error') ToastManager.error('下一章没加载出来，再试一次');
-      else select(result === 'added' ? length : 0);
+      if (result === 'error') {
+        ToastManager.error('下一章没加载出来，再试一次');
+        return;
+      }
+      // The list may have been brought up to date meanwhile.
+      const { flow: now, index: place } = latest.current;
+      const next = length > 0 ? place + 1 : 0;
+      select(next < now.chapters.length ? next : 0);
     },
     [latest],
   );

@@ -32,13 +32,22 @@ interface ReadFlow extends Flow {
 
 const NOTHING_YET: ReadFlow = { pages: [], chapters: [], status: 'loading', hasMore: true, loadedAt: null };
 
-const withPage = (flow: ReadFlow, page: FlowPage, now: number): ReadFlow => ({
-  pages: [...flow.pages, page.chapters],
-  chapters: [...flow.chapters, ...page.chapters],
-  status: 'ready',
-  hasMore: page.hasNextPage,
-  loadedAt: now,
-});
+function isNews({ chapters }: FlowPage, before: readonly FlowChapter[]): boolean {
+  const known = new Set(before.map(({ group }) => group.id));
+  return chapters.some(({ group }) => !known.has(group.id));
+}
+
+/** A page that brings nothing new ends the flow, whatever the server says. */
+function withPage(flow: ReadFlow, page: FlowPage, now: number): ReadFlow {
+  const isNew = isNews(page, flow.chapters);
+  return {
+    pages: [...flow.pages, page.chapters],
+    chapters: isNew ? [...flow.chapters, ...page.chapters] : flow.chapters,
+    status: 'ready',
+    hasMore: page.hasNextPage && isNew,
+    loadedAt: now,
+  };
+}
 
 function firstOfEachGroup(chapters: readonly FlowChapter[]): readonly FlowChapter[] {
   const seen = new Set<number>();
@@ -48,7 +57,9 @@ function firstOfEachGroup(chapters: readonly FlowChapter[]): readonly FlowChapte
 function withRefreshed(flow: ReadFlow, fresh: readonly FlowPage[], now: number): ReadFlow {
   const later = flow.pages.slice(fresh.length);
   const pages = [...fresh.map(({ chapters }) => chapters), ...later];
-  const hasMore = later.length > 0 ? flow.hasMore : (fresh.at(-1)?.hasNextPage ?? false);
+  const last = fresh.at(-1);
+  const isOpenEnded = last && later.length === 0;
+  const hasMore = isOpenEnded ? last.hasNextPage && isNews(last, pages.slice(0, -1).flat()) : flow.hasMore;
   return { ...flow, pages, chapters: firstOfEachGroup(pages.flat()), hasMore, loadedAt: now };
 }
 
@@ -77,9 +88,10 @@ export function useFlowChapters(): FlowChapters {
       if (held.current.status !== 'ready') show({ ...held.current, status: 'error' });
       return 'error';
     }
+    const before = held.current.chapters;
     // Drawn before anybody hears of it: who turns the page counts in the list that they see.
     flushSync(() => show(withPage(held.current, page, Date.now())));
-    return page.chapters.length > 0 ? 'added' : 'empty';
+    return held.current.chapters === before ? 'empty' : 'added';
   }, [show]);
 
   const loadMore = useCallback(() => {

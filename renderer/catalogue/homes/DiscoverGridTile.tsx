@@ -3,8 +3,8 @@ import type { WorldCardRecord } from '../../../shared/channels';
 import { cn } from '../../app/kit/cn';
 import { LibraryPoster } from '../LibraryPoster';
 import { SeededPlate } from '../SeededPlate';
+import { useNearView } from '../useNearView';
 import { DateTile } from './DateTile';
-import { useNearView } from './useNearView';
 import './DiscoverGridTile.css';
 
 interface Props {

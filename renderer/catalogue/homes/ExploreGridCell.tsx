@@ -3,8 +3,8 @@ import type { WorldCardRecord } from '../../../shared/channels';
 import { LibraryPoster } from '../LibraryPoster';
 import { LivePoster } from '../LivePoster';
 import { SeededPlate } from '../SeededPlate';
+import { useNearView } from '../useNearView';
 import { useOpenWorld } from '../useOpenWorld';
-import { useNearView } from './useNearView';
 import './ExploreGridCell.css';
 
 interface Props {

@@ -3,11 +3,10 @@ import { useTranslation } from 'react-i18next';
 import type { WorldCardRecord } from '../../../shared/channels';
 import { LoadingCrown, MonoLabel, StatusView } from '../../app/kit';
 import { useLoadMoreSentinel } from '../../app/motion/useLoadMoreSentinel';
-import { useOpenShelf } from '../useOpenShelf';
+import { LoadFailure } from '../LoadFailure';
 import { usePlaceWorld } from '../usePlaceWorld';
 import type { WorldPages } from '../useWorldPages';
 import { WorldResultsGrid } from '../WorldResultsGrid';
-import { useReturnFocus } from './useReturnFocus';
 import './ListPage.css';
 
 interface Props {
@@ -22,28 +21,18 @@ interface Props {
   readonly empty: { readonly title: string; readonly message: string };
 }
 
-function FailedList({ retry }: Pick<WorldPages, 'retry'>) {
-  const openShelf = useOpenShelf();
-  return navigator.onLine ? (
-    <StatusView kind="error" onRetry={retry} />
-  ) : (
-    <StatusView kind="offline" onRetry={retry} onShelf={openShelf} />
-  );
-}
-
 /** A page that lists worlds, and reads more of them while somebody scrolls. */
 export function ListPage({ header, bar, list, worlds, isKept, onOpen, empty }: Props) {
   const { t } = useTranslation();
   const placeWorld = usePlaceWorld();
   const sentinel = useLoadMoreSentinel(list.loadMore);
-  const page = useReturnFocus<HTMLDivElement>();
   const { status, refreshing, hasNextPage } = list;
   const count = list.items.length;
   const isLoading = status === 'loading';
   const isGrowing = isLoading && !refreshing && count > 0;
-  const failure = status === 'error' && <FailedList retry={list.retry} />;
+  const failure = status === 'error' && <LoadFailure onRetry={list.retry} />;
   return (
-    <div ref={page} className="bq-list-page">
+    <div className="bq-list-page">
       <div className="bq-list-page-content">
         {header}
         {bar}

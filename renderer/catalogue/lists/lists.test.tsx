@@ -169,6 +169,21 @@ it('replaces the page of one category by that of the next', async () => {
   ]);
 });
 
+it('shows what each link promises, and what was chosen to who goes back', async () => {
+  const router = await open('/category/all');
+  await requests(1);
+  await asked[0]?.answer([named(1), named(2, { isPixel: true }), named(3, { ownDigits: 'wide' })]);
+  const follow = (go: () => Promise<void>) => act(go);
+  await follow(() => router.navigate('/category/all', { state: { style: 'pixel' } }));
+  expect(titles()).toEqual(['world 2']);
+  await press('数字');
+  await press('全部 134');
+  await follow(() => router.navigate(-1));
+  expect(titles()).toEqual(['world 3']);
+  await follow(() => router.navigate('/category/all'));
+  expect([titles().length, asked.length]).toEqual([3, 1]);
+});
+
 it('keeps what has been read when the next page fails, and offers the shelf without a network', async () => {
   Object.defineProperty(navigator, 'onLine', { value: false, configurable: true });
   const router = await open('/calendar');

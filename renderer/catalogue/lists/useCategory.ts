@@ -3,14 +3,12 @@ import { useContentKey } from '../../app/http/useContentKey';
 import type { Tone } from '../../app/kit/tone';
 import { categoryGroups, type FeedGroup, findGroup } from '../todayFeed';
 import { useTodayFeed } from '../useTodayFeed';
-import { isStyleFilter, type StyleFilter } from './styleFilters';
 import type { CategoryId } from './useCategoryWorlds';
 
 /** What other pages send along. */
 interface CategoryRouteState {
   readonly group?: FeedGroup;
   readonly context?: string;
-  readonly style?: unknown;
 }
 
 export interface Category {
@@ -18,7 +16,6 @@ export interface Category {
   /** Null for all worlds, and for a category that the day's feed doesn't know. */
   readonly group: FeedGroup | null;
   readonly groups: readonly FeedGroup[];
-  readonly firstStyle: StyleFilter;
 }
 
 const TONES: readonly Tone[] = ['acc', 'ink', 'sun'];
@@ -39,8 +36,8 @@ export function useCategory(): Category {
   const id = categoryId === 'all' ? categoryId : Number(categoryId);
   const { today } = useTodayFeed();
   const content = useContentKey();
-  const { group: handedOver, context, style } = (useLocation().state ?? {}) as CategoryRouteState;
+  const { group: handedOver, context } = (useLocation().state ?? {}) as CategoryRouteState;
   const isHandedOver = context === content && handedOver?.id === id;
   const group = id === 'all' ? null : (findGroup(today, id) ?? (isHandedOver ? handedOver : null));
-  return { id, group, groups: categoryGroups(today), firstStyle: isStyleFilter(style) ? style : 'all' };
+  return { id, group, groups: categoryGroups(today) };
 }

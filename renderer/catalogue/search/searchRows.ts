@@ -39,10 +39,8 @@ export const firstActionIndex = (rows: readonly SearchRow[]): number => rows.len
 export const searchRowId = (index: number): string => `bq-search-row-${index}`;
 
 /** A search has begun and there is no world to show yet, not even an earlier one. */
-export const isFirstAwaited = (
-  { status, stale }: Pick<WorldPages, 'status' | 'stale'>,
-  rows: readonly SearchRow[],
-): boolean => status === 'loading' && !stale && rows[0]?.kind !== 'world';
+export const isFirstAwaited = ({ status }: Pick<WorldPages, 'status'>, rows: readonly SearchRow[]): boolean =>
+  status === 'loading' && rows[0]?.kind !== 'world';
 
 interface SearchContent {
   readonly query: string;

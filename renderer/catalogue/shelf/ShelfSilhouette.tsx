@@ -1,15 +1,13 @@
-import { useRef } from 'react';
 import { useTranslation } from 'react-i18next';
 import type { WorldItem } from '../../app/api/worldCard';
 import { LibraryPoster } from '../LibraryPoster';
-import { useIsNear } from './useIsNear';
+import { useNearView } from '../useNearView';
 import './ShelfSilhouette.css';
 
 /** The place of a world that isn't kept yet. */
 export function ShelfSilhouette({ world }: { readonly world?: WorldItem }) {
   const { t } = useTranslation();
-  const place = useRef<HTMLDivElement>(null);
-  const isNear = useIsNear(place);
+  const { place, isNear } = useNearView();
   const caption = t('还没拧到');
   return (
     <div ref={place} className="bq-shelf-silhouette" title={caption}>

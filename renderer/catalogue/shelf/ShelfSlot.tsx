@@ -1,12 +1,12 @@
 import { Monitor } from 'lucide-react';
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import type { WorldItem } from '../../app/api/worldCard';
 import { Button, formatWorldNo } from '../../app/kit';
 import { cn } from '../../app/kit/cn';
 import { usePresence } from '../../app/motion/usePresence';
 import { LivePoster } from '../LivePoster';
-import { useIsNear } from './useIsNear';
+import { useNearView } from '../useNearView';
 import { LEAVE_MS } from './usePresentItems';
 import './ShelfSlot.css';
 
@@ -60,13 +60,12 @@ function SlotPanel({ world, onDesk, onOpen, onPlace, onTakeDown }: Props) {
 /** A kept world on its board. Far from the screen it is no more than its name. */
 export function ShelfSlot(props: Props) {
   const { world, onDesk, onOpen } = props;
-  const slot = useRef<HTMLDivElement>(null);
-  const isNear = useIsNear(slot);
+  const { place, isNear } = useNearView();
   // Hundreds of slots, and one hand: the panel comes with the first touch.
   const [isTouched, setTouched] = useState(false);
   const touch = () => setTouched(true);
   return (
-    <div ref={slot} className="bq-shelf-slot">
+    <div ref={place} className="bq-shelf-slot">
       <button
         type="button"
         className="bq-shelf-open bq-no-drag"

@@ -4,7 +4,7 @@ import type { IsCurrent } from '../../app/contexts/ActionSource';
 
 const CLOCKS_PER_PAGE = 50;
 const MAX_PAGES = 20;
-const WORLDS_PER_REQUEST = 24;
+const MOST_PER_REQUEST = 24;
 
 /** Worlds by the clock under which they are kept. */
 export type ShelfCards = Map<number, WorldCardRecord>;
@@ -30,9 +30,11 @@ export async function loadShelfCards(
   if (clockIds.length === 0) return cache;
   const found = await findWorlds(clockIds, alive);
   const worldIds = [...found.keys()];
-  for (let start = 0; start < worldIds.length && alive(); start += WORLDS_PER_REQUEST) {
-    const productIds = worldIds.slice(start, start + WORLDS_PER_REQUEST);
-    const { data } = await getWorlds({ productIds, limit: WORLDS_PER_REQUEST });
+  // Even parts: a last one of a single unreadable world would be an unreadable answer.
+  const size = Math.ceil(worldIds.length / Math.ceil(worldIds.length / MOST_PER_REQUEST));
+  for (let start = 0; start < worldIds.length && alive(); start += size) {
+    const productIds = worldIds.slice(start, start + size);
+    const { data } = await getWorlds({ productIds, limit: MOST_PER_REQUEST });
     if (!alive()) break;
     for (const card of data) {
       const clockId = card.clockId ?? found.get(card.id);

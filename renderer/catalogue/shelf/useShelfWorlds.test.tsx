@@ -135,9 +135,15 @@ it('asks in vain only once, until somebody wants to know again', async () => {
   expect(listsRead()).toEqual({ clocks: 1, worlds: 1 });
 });
 
-it.each(['/api/v1/clock-favorites/ids', '/api/v1/emoji-packs'])('outlives a failure of %s', async (path) => {
+const unreadable = { code: 200, message: '', data: { data: [null], total: 1, hasNextPage: false } };
+
+it.each([
+  ['/api/v1/clock-favorites/ids', { status: 500 }],
+  ['/api/v1/emoji-packs', { status: 500 }],
+  ['/api/v1/emoji-packs', { body: unreadable }],
+])('outlives a failure of %s: %o', async (path, fault) => {
   const [first = 0, next = 0] = clockIds;
-  server.control.addFault({ method: 'GET', path, status: 500 });
+  server.control.addFault({ method: 'GET', path, ...fault });
   await open(1);
   await becomes('error');
   act(() => shelf.retry());
@@ -145,7 +151,7 @@ it.each(['/api/v1/clock-favorites/ids', '/api/v1/emoji-packs'])('outlives a fail
   await shows([first]);
   expect(shelf).toMatchObject({ status: 'ready', failed: false });
 
-  server.control.addFault({ method: 'GET', path, status: 500 });
+  server.control.addFault({ method: 'GET', path, ...fault });
   await keep(next);
   await readShelf();
   await until(() => expect(shelf.failed).toBe(true));

@@ -14,7 +14,7 @@ import { TodayFeedPage } from './TodayFeedPage';
 vi.mock('../../app/api/endpoints', async (original) => ({
   ...(await original<object>()),
   getToday: vi.fn(),
-  getWorlds: vi.fn(),
+  getWorldCount: async () => null,
 }));
 const ask = vi.mocked(endpoints.getToday);
 
@@ -70,7 +70,6 @@ beforeEach(() => {
   vi.useFakeTimers({ now: new Date(2026, 0, day, 12), toFake: ['Date'] });
   for (const level of ['warn', 'error'] as const) vi.spyOn(console, level).mockReturnValue();
   vi.stubGlobal('desktopBridge', { ipc: { invoke: async () => null, on: () => () => {}, sendMessage: sent } });
-  vi.mocked(endpoints.getWorlds).mockResolvedValue({ data: [], total: null, hasNextPage: false });
 });
 afterEach(() => {
   cleanUp();
