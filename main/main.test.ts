@@ -75,6 +75,31 @@ describe('links and further launches', () => {
     expect(signInsReceived()).toEqual([[RESULT]]);
   });
 
+  it.each([
+    ['win32', ({ application }: TestDesktop) => application.launchAgain([LINK]), ['brisquel', LINK]],
+    ['darwin', ({ application }: TestDesktop) => application.activate(), ['brisquel', '--flag']],
+    ['darwin', ({ application }: TestDesktop) => application.openLink(LINK), ['brisquel', '--flag']],
+  ])('that come while a quit is held start the program anew on %s', async (system, launch, args) => {
+    vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+    vi.doMock('./core/buildSettings', async (original) => {
+      const real = await original<typeof import('./core/buildSettings')>();
+      const service = { ANALYTICS_PROJECT_KEY: 'key', ANALYTICS_HOST: 'https://events.example' };
+      return { ...real, buildSettings: { ...real.buildSettings, ...service } };
+    });
+    await start(system, {
+      identity: { isPackaged: true, executable: 'brisquel', arguments: ['brisquel', '--flag'] },
+      prepare: ({ network }) => void network.answer(() => new Promise<never>(() => {})),
+    });
+    vi.doUnmock('./core/buildSettings');
+    mainWindow().destroy();
+    desktop.application.quit();
+    launch(desktop);
+    await desktop.settled();
+    expect([desktop.windows.all(), desktop.application.exitCode]).toEqual([[], null]);
+    await vi.advanceTimersByTimeAsync(2000);
+    expect([desktop.application.nextStarts, desktop.application.exitCode]).toEqual([[args], 0]);
+  });
+
   it('leave the field to the instance that runs already', async () => {
     await start('win32', {
       prepare: ({ application }) => {

@@ -5,6 +5,7 @@ import { registerEmailVerificationIpc } from './account/emailVerification';
 import { registerLogoutIpc } from './account/logout';
 import { SecureStorage } from './account/secureStorage';
 import { registerAnalyticsIpc } from './analytics/analyticsMessages';
+import { startAfterHeldQuit } from './analytics/quitHold';
 import { startAnalytics } from './analytics/startAnalytics';
 import { assetPath } from './assets';
 import { shouldKeepInTray } from './core/appSettings';
@@ -88,6 +89,7 @@ export async function startApplication(): Promise<void> {
   }
   registerUrlScheme();
   application.on('activate', () => {
+    if (startAfterHeldQuit(identity.arguments)) return;
     refreshImageMousePolicy();
     if (!hasMainWindow()) reopenMainWindow();
   });
@@ -119,17 +121,19 @@ function startServices(openMainWindow: MainWindowAccess, reopenMainWindow: () =>
 
 /** Links of the application's scheme, and further launches: both bring the main window forward. */
 function listenToOtherLaunches(reopenMainWindow: () => void): void {
-  const { application } = platform();
+  const { application, identity } = platform();
   // Before ready, the link's outcome waits for the main window, which opens by itself.
   const comeForward = () => {
     if (application.isReady) reopenMainWindow();
   };
   application.on('open-url', (event, address) => {
     event.preventDefault();
+    if (startAfterHeldQuit(identity.arguments)) return;
     handleOAuthCallback(address);
     comeForward();
   });
   application.on('second-instance', (args) => {
+    if (startAfterHeldQuit(args)) return;
     dispatchProtocolArguments(args);
     comeForward();
   });

@@ -5,9 +5,19 @@ import { parseUpdateInfo } from 'electron-updater/out/providers/Provider';
 import { expect, it } from 'vitest';
 import { updateFeedFrom } from './installer';
 import { completeDescriptions } from './release';
+import { releaseSettings } from './settings';
 
 it.each(['http://updates.example/pc', 'updates.example', ''])('takes no updates from "%s"', (address) => {
   expect(() => updateFeedFrom({ UPDATE_FEED_URL: address })).toThrow('https');
+});
+
+it('makes no release that would record nothing', () => {
+  const environment = new Proxy({ ANALYTICS_HOST: 'http://events.example' } as NodeJS.ProcessEnv, {
+    get: (given, name) => given[String(name)] ?? 'set',
+  });
+  expect(() => releaseSettings(environment)).toThrow('ANALYTICS_HOST');
+  environment.ANALYTICS_HOST = 'https://events.example';
+  expect(releaseSettings(environment)).toMatchObject({ ANALYTICS_HOST: 'https://events.example' });
 });
 
 it('tells the update client what is new in each language, and which versions must go', () => {

@@ -8,7 +8,7 @@ import { type InstallerSource, installerSettings } from './installerSettings';
 import { PlainFailure } from './plainFailure';
 import { projectRoot } from './project';
 import { completeDescriptions, readRelease } from './release';
-import { releaseSettings } from './settings';
+import { isHttps, releaseSettings } from './settings';
 
 interface InstallerBuilder {
   build(order: {
@@ -29,7 +29,7 @@ async function loadBuilder(): Promise<InstallerBuilder> {
 
 /** Programs take updates from there: nobody on the way may put in their own. */
 export function updateFeedFrom({ UPDATE_FEED_URL = '' }: NodeJS.ProcessEnv): string {
-  if (URL.canParse(UPDATE_FEED_URL) && new URL(UPDATE_FEED_URL).protocol === 'https:') return UPDATE_FEED_URL;
+  if (isHttps(UPDATE_FEED_URL)) return UPDATE_FEED_URL;
   throw new PlainFailure('UPDATE_FEED_URL must name the https folder where updates will lie.');
 }
 

@@ -41,6 +41,8 @@ export function developmentSettings(servers: ServerAddresses, signatureSecret: s
   };
 }
 
+export const isHttps = (address: string): boolean => URL.canParse(address) && new URL(address).protocol === 'https:';
+
 /** The settings of a release build come from the environment; it is refused while one of them is missing. */
 export function releaseSettings(environment: NodeJS.ProcessEnv): BuildSettings {
   const missing: string[] = [];
@@ -74,5 +76,9 @@ export function releaseSettings(environment: NodeJS.ProcessEnv): BuildSettings {
     APP_RELEASE_CHANNEL: environment.APP_RELEASE_CHANNEL ?? 'production',
   };
   if (missing.length > 0) throw new PlainFailure(`A release build needs these settings: ${missing.join(', ')}`);
+  const { ANALYTICS_HOST } = settings;
+  // The program would record nothing, and say so in its log alone.
+  if (ANALYTICS_HOST.trim() && !isHttps(ANALYTICS_HOST))
+    throw new PlainFailure('ANALYTICS_HOST must be an https address.');
   return settings;
 }

@@ -60,7 +60,9 @@ export class AnalyticsIdentity {
 
   createAnonymousId(): string {
     const id = `pc-anon-${randomUUID()}`;
-    saveQuietly(anonymousFile(this.#folder), id);
+    const file = anonymousFile(this.#folder);
+    // The old id must not come back: a full disk still takes an empty file, and the next start then draws an id.
+    if (!saveQuietly(file, id)) saveQuietly(file, '');
     return id;
   }
 
@@ -75,8 +77,9 @@ export class AnalyticsIdentity {
   }
 
   reset(): void {
+    // Killed in between, the program signs the user out at its next start; an old guest's id would stay theirs for good.
+    this.anonymousId = this.createAnonymousId();
     this.userId = null;
     saveQuietly(this.userFile, null);
-    this.anonymousId = this.createAnonymousId();
   }
 }

@@ -40,6 +40,8 @@ const USER_PROPERTIES: readonly string[] = [
 ];
 
 const MAX_TEXT_LENGTH = 100;
+/** Half of an emoji, which no address and not every service can take. */
+const HALF_CHARACTER = /\p{Surrogate}/gu;
 
 export type AnalyticsEvent = keyof typeof EVENTS;
 export type AnalyticsProperties = Readonly<Record<string, string | number | boolean>>;
@@ -54,7 +56,7 @@ function allowed(keys: readonly string[], properties: unknown): AnalyticsPropert
   const kept: Record<string, string | number | boolean> = {};
   for (const key of keys) {
     const value = members[key];
-    if (typeof value === 'string') kept[key] = value.slice(0, MAX_TEXT_LENGTH);
+    if (typeof value === 'string') kept[key] = value.slice(0, MAX_TEXT_LENGTH).replace(HALF_CHARACTER, '\uFFFD');
     else if (typeof value === 'boolean' || (typeof value === 'number' && Number.isFinite(value))) kept[key] = value;
   }
   return kept;

@@ -1,6 +1,7 @@
 import { existsSync, linkSync, readdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { afterEach, describe, expect, it } from 'vitest';
+import type { ScriptedResponse } from '../platform/simulated/model/network';
 import type { ServiceEvent } from './deliverEvents';
 import { type AnalyticsDesk, type AnalyticsDeskOptions, startAnalyticsDesk } from './testing/analyticsDesk';
 
@@ -187,7 +188,29 @@ it('believes no page more than it has to', async () => {
   expect(viewed?.properties).not.toHaveProperty('title');
 });
 
+it('takes a text that is cut through an emoji', async () => {
+  const desk = await start();
+  await desk.events();
+  desk.pageOf(desk.main).sendMessage('analytics-capture', '$pageview', { page: `${'x'.repeat(99)}🐌` });
+  const [viewed] = await desk.events();
+  expect(viewed?.properties.page).toBe(`${'x'.repeat(99)}\uFFFD`);
+});
+
 describe('events travel', () => {
+  it('in one request at a time, and the newest thousand at most', async () => {
+    let answer: () => ScriptedResponse | Promise<never> = silence;
+    const desk = await start({ service: () => answer() });
+    const page = desk.pageOf(desk.main);
+    for (let index = 0; index < 20_000; index += 1) {
+      page.sendMessage('analytics-capture', 'pc_search_submitted', { query_length: index });
+    }
+    await desk.pass(0);
+    expect(desk.requests('/batch/')).toBe(1);
+    answer = () => ({ status: 200, body: '{}' });
+    const lengths = (await desk.events()).map(({ properties }) => properties.query_length);
+    expect([lengths.length, lengths.at(-1)]).toEqual([1020, 19_999]);
+  });
+
   it('twenty at a time, or after ten seconds', async () => {
     const desk = await start();
     await desk.events();
@@ -208,20 +231,24 @@ describe('events travel', () => {
     expect(sent()).toBe(2);
   });
 
-  it('once more when they did not arrive, and then no more', async () => {
-    let status = 503;
-    const desk = await start({ service: () => ({ status }) });
+  it.each([
+    ['a service that is down', { status: 503, body: '{}' }],
+    ['a hotel’s sign-in page', { status: 200, body: '<html>Room number?</html>' }],
+  ])('once more when %s answers, and then no more', async (_what, failure) => {
+    let answer = failure;
+    const desk = await start({ service: () => answer });
     await desk.pass(60_000);
     expect(desk.requests('/batch/')).toBe(2);
-    status = 200;
+    await desk.events();
+    answer = { status: 200, body: '{}' };
     desk.analytics.captureAnalytics('pc_wallpaper_stopped');
     expect(namesOf(await desk.events())).toEqual(['pc_wallpaper_stopped']);
   });
 });
 
-describe('a quit', () => {
-  const silence = () => new Promise<never>(() => {});
+const silence = () => new Promise<never>(() => {});
 
+describe('a quit', () => {
   it('waits until the last events have left, those of open clocks among them', async () => {
     const desk = await start();
     await desk.events();
@@ -247,6 +274,16 @@ describe('a quit', () => {
     expect(desk.application.exitCode).toBeNull();
     await desk.pass(1);
     expect(desk.application.exitCode).toBe(0);
+  });
+
+  it('is held again once somebody has called the end of the session off', async () => {
+    const desk = await start({ service: silence });
+    desk.power.signal('shutdown');
+    await desk.pass(300_001);
+    desk.analytics.captureAnalytics('pc_wallpaper_stopped');
+    desk.application.quit();
+    await desk.settled();
+    expect(desk.application.exitCode).toBeNull();
   });
 
   it.each([

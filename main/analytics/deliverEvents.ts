@@ -18,8 +18,10 @@ export interface ServiceEvent {
 async function post(host: string, body: string): Promise<void> {
   const headers = { 'Content-Type': 'application/json' };
   const request = { address: `${host}/batch/`, method: 'POST', headers, body };
-  const { status } = await exchange(request, PATIENCE_MS);
+  const { status, content } = await exchange(request, PATIENCE_MS);
   if (status < 200 || status > 299) throw new Error(`HTTP ${status}`);
+  // A hotel's network answers with its sign-in page, and passes nothing on.
+  JSON.parse(content);
 }
 
 /** Events that don't arrive at the second attempt are lost. */

@@ -3,8 +3,12 @@ import { platform } from '../platform/platform';
 import { isUpdateQuit } from '../quit';
 
 const PATIENCE_MS = 2000;
+/** When the system is still there after so long, somebody has called its end off. It tells nobody of that. */
+const SYSTEM_END_MS = 300_000;
 
 const hooks: (() => void)[] = [];
+let isHeld = false;
+let nextStart: readonly string[] | null = null;
 
 /** Runs once when the application starts to quit, while events can still be recorded. */
 export function onAnalyticsShutdown(hook: () => void): void {
@@ -32,12 +36,20 @@ async function outlastsPatience(work: Promise<void>): Promise<boolean> {
   return Promise.race([work.then(end, end), patience]).finally(() => clearTimeout(timer));
 }
 
+/**
+ * For a launch that comes while a quit is held: true when the program starts again after that quit, with these
+ * arguments. What it opened now would vanish with it.
+ */
+export function startAfterHeldQuit(args: readonly string[]): boolean {
+  if (isHeld) nextStart = args;
+  return isHeld;
+}
+
 /** Lets the application quit only when `flush` has ended, or after two seconds. */
 export function installQuitHold(flush: () => Promise<void>): void {
   const { application, clock, power } = platform();
   let state: 'running' | 'flushing' | 'flushed' = 'running';
-  let isHeld = false;
-  let isSystemEnding = false;
+  let systemEndsUntil = Number.NEGATIVE_INFINITY;
 
   async function finish(): Promise<void> {
     const start = clock.monotonic();
@@ -46,16 +58,19 @@ export function installQuitHold(flush: () => Promise<void>): void {
     const durationMs = Math.round(clock.monotonic() - start);
     log.info('[analytics] shutdown finished', { durationMs, timedOut, update: isUpdateQuit() });
     state = 'flushed';
-    if (isHeld) application.quit();
+    if (!isHeld) return;
+    isHeld = false;
+    if (nextStart) application.startAfterEnd(nextStart);
+    application.quit();
   }
 
   power.on('shutdown', () => {
-    isSystemEnding = true;
+    systemEndsUntil = clock.monotonic() + SYSTEM_END_MS;
   });
   application.on('before-quit', (event) => {
     if (state === 'flushed') return;
     // An installer waits for an update's quit, and a held one would call off the whole system's log-out.
-    if (!isUpdateQuit() && !isSystemEnding) {
+    if (!isUpdateQuit() && clock.monotonic() > systemEndsUntil) {
       event.preventDefault();
       isHeld = true;
     }

@@ -1,5 +1,6 @@
 import type { WebResponse } from '../platform/platform';
 import { getApiBaseUrl, getClientVersion } from './buildSettings';
+import { encodeForm } from './encodeForm';
 import { exchange } from './exchange';
 import { getNativeLanguage } from './nativeLanguage';
 import { buildMainProcessSignatureHeaders } from './requestSigning';
@@ -32,19 +33,15 @@ function parseJson(content: string): unknown {
   }
 }
 
-async function payloadOf(body: object): Promise<{ readonly type: string; readonly bytes: string | Uint8Array }> {
-  if (!(body instanceof FormData)) return { type: 'application/json', bytes: JSON.stringify(body) };
-  const form = new Response(body);
-  return { type: form.headers.get('content-type') ?? '', bytes: new Uint8Array(await form.arrayBuffer()) };
-}
-
 /** A signed POST. Any status is an answer; it rejects when there is none in time or once `signal` aborts. */
 export async function postToContentServer(post: ContentPost): Promise<ContentAnswer> {
   const { path, body, authorization, patienceMs, signal } = post;
   const address = getApiBaseUrl() + path;
   const language = getNativeLanguage();
-  const { type, bytes } = await payloadOf(body);
   const multipart = body instanceof FormData;
+  const { type, bytes } = multipart
+    ? await encodeForm(body)
+    : { type: 'application/json', bytes: JSON.stringify(body) };
   const { status, headers, content } = await exchange(
     {
       address,

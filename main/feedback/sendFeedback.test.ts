@@ -80,10 +80,11 @@ it('takes 1 to 1000 characters of somebody who is signed in', async () => {
   const refused = 'Enter a feedback message of 1–1000 characters';
   await expect(sendFeedback('  ')).rejects.toThrow(refused);
   await expect(sendFeedback('x'.repeat(1001))).rejects.toThrow(refused);
-  await sendFeedback(` ${'x'.repeat(1000)} `);
+  const longest = 'One line.\n'.repeat(100).slice(0, 999).padEnd(1000, '世');
+  await sendFeedback(` ${longest} `);
   await SecureStorage.getInstance().clearTokens();
   await expect(sendFeedback('Hello')).rejects.toThrow('Sign in before sending feedback');
-  expect(received()).toHaveLength(1);
+  expect(received().map(({ message }) => message)).toEqual([longest]);
 });
 
 it('says when a new token may help', async () => {

@@ -101,6 +101,8 @@ export interface Application extends EventSource<ApplicationEvents> {
   quit(): void;
   /** Ends the process at once, without quit events. */
   exit(code: number): void;
+  /** The program starts once more as soon as this process has ended; `args` are those of a `second-instance`. */
+  startAfterEnd(args: readonly string[]): void;
   /** Windows: groups the application's windows and notifications. */
   setApplicationId(id: string): void;
   /** macOS: hides the application, which gives the focus back to the one before. */
@@ -534,6 +536,7 @@ export interface UpdateLog {
 export interface UpdateClient extends EventSource<UpdateEvents> {
   /** Where the client tells what it does. */
   logTo(log: UpdateLog): void;
+  /** Fails when the server falls silent, and so does the download that follows. */
   check(): Promise<UpdateInfo | null>;
   quitAndInstall(): void;
 }

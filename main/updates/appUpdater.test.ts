@@ -86,14 +86,12 @@ it('shows no sizes where the download reported none', async () => {
 
 it.each([
   ['says so', () => Promise.reject(new Error('offline')), 'error'],
-  ['never answers', () => new Promise<null>(() => {}), 'error'],
   ['has no result', async () => null, 'idle'],
 ])('can look again after a check that %s', async (_case, answer, status) => {
   await start();
   vi.spyOn(desktop.updates, 'check').mockImplementationOnce(answer);
   const first = check();
   expect(await state()).toMatchObject({ status: 'checking' });
-  await vi.advanceTimersByTimeAsync(60_000);
   expect(await first).toMatchObject({ status });
   desktop.updates.offer = { version: '1.3.1' };
   expect(await check()).toEqual({

@@ -11,8 +11,6 @@ import { localizedReleaseNotes } from './localizedReleaseNotes';
 
 const FIRST_CHECK_MS = 5000;
 const CHECK_EVERY_MS = 4 * 60 * 60 * 1000;
-/** A feed that accepts and never answers must not keep all later checks away. */
-const LONGEST_CHECK_MS = 60_000;
 
 const NO_PROGRESS = { percent: undefined, transferred: undefined, total: undefined };
 /** Where a check would be of no use. */
@@ -62,22 +60,11 @@ function followUpdateClient(): void {
   updates.on('error', updateFailed);
 }
 
-/** What the feed says, or a failure when it says nothing for too long. */
-function askFeed(): Promise<UpdateInfo | null> {
-  return new Promise((resolve, reject) => {
-    const timer = setTimeout(() => reject(new Error('The update feed does not answer')), LONGEST_CHECK_MS);
-    platform()
-      .updates.check()
-      .then(resolve, reject)
-      .finally(() => clearTimeout(timer));
-  });
-}
-
 export async function checkForAppUpdates(): Promise<AppUpdateState> {
   if (NOTHING_TO_CHECK.includes(getAppUpdateState().status)) return getAppUpdateState();
   setAppUpdateState({ status: 'checking', ...NO_PROGRESS });
   try {
-    if (!(await askFeed())) setAppUpdateState({ status: 'idle' });
+    if (!(await platform().updates.check())) setAppUpdateState({ status: 'idle' });
   } catch (error) {
     // Most failures have come as an event before.
     if (getAppUpdateState().status === 'checking') updateFailed(error);

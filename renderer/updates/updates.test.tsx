@@ -3,6 +3,7 @@ import { act } from 'react';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import type { AppUpdateState } from '../../shared/channels';
 import { cleanUp, render } from '../app/motion/testing/render';
+import { ToastManager } from '../app/toast/ToastManager';
 import { appVersion } from '../app/version';
 import { AppUpdatePrompt } from './AppUpdatePrompt';
 import { SoftwareUpdateSection } from './SoftwareUpdateSection';
@@ -17,6 +18,7 @@ const calls: Record<string, (() => unknown) | undefined> = {};
 const asked = vi.fn();
 
 beforeEach(() => {
+  vi.useFakeTimers({ toFake: ['performance'] });
   vi.stubGlobal('desktopBridge', {
     ipc: {
       invoke: async (channel: string) => {
@@ -50,15 +52,21 @@ async function open(node: React.ReactNode, state: AppUpdateState) {
   return { container, unmount, button, click };
 }
 
-const press = (key: string) => {
-  const event = new KeyboardEvent('keydown', { key, bubbles: true, cancelable: true });
+/** Whether the key does what it does by itself: presses a button, writes a letter. */
+const press = (key: string, options: KeyboardEventInit = {}): boolean => {
+  const event = new KeyboardEvent('keydown', { key, bubbles: true, cancelable: true, ...options });
   act(() => void (document.activeElement ?? document.body).dispatchEvent(event));
+  return !event.defaultPrevented;
 };
+const passMoment = () => vi.advanceTimersByTime(1000);
 
 it('offers the restart until somebody puts that version off, also after a reload', async () => {
   const prompt = <AppUpdatePrompt showReadyDialog />;
   const { container, unmount } = await open(prompt, READY);
   expect(container.textContent).toContain('新版本 1.4.2 已就绪');
+  press('Escape');
+  expect(container.textContent).toContain('新版本 1.4.2 已就绪');
+  passMoment();
   press('Escape');
   push({ ...READY, percent: 100 });
   expect(container.textContent).toBe('');
@@ -67,6 +75,43 @@ it('offers the restart until somebody puts that version off, also after a reload
   expect(reloaded.container.textContent).toBe('');
   push({ ...READY, version: '1.4.3' });
   expect(reloaded.button('稍后')).toBeDefined();
+});
+
+it.each([
+  ['the offer', READY],
+  ['a mandatory update', { ...READY, mandatory: true }],
+])('%s takes no key that was meant for something else', async (_what, ready) => {
+  await open(<AppUpdatePrompt showReadyDialog />, { ...ready, status: 'downloading' });
+  passMoment();
+  push(ready);
+  expect(document.activeElement?.textContent).toContain('重启并更新');
+  expect(press('Enter')).toBe(false);
+  passMoment();
+  expect([press('Enter', { repeat: true }), press('Enter')]).toEqual([false, true]);
+  window.dispatchEvent(new Event('focus'));
+  expect(press('Enter')).toBe(false);
+});
+
+it('leaves the focus to somebody who is typing, until they ask for it', async () => {
+  const { button } = await open(<AppUpdatePrompt showReadyDialog />, { ...READY, status: 'downloading' });
+  const field = document.body.appendChild(document.createElement('input'));
+  field.focus();
+  push(READY);
+  expect([document.activeElement, press('a'), press('Enter')]).toEqual([field, true, true]);
+  press('Tab');
+  expect(document.activeElement).toBe(button('重启并更新'));
+});
+
+it('says where the restart was asked for that it failed', async () => {
+  const tell = vi.spyOn(ToastManager, 'error').mockReturnValue();
+  const { click } = await open(<AppUpdatePrompt showReadyDialog />, READY);
+  push({ ...READY, status: 'error' });
+  expect(tell).not.toHaveBeenCalled();
+  push(READY);
+  calls['app-update-install'] = () => true;
+  await click('重启并更新');
+  push({ ...READY, status: 'error' });
+  expect(tell.mock.calls).toEqual([['更新安装失败，请稍后重试']]);
 });
 
 it('frees the buttons when the application does not restart', async () => {

@@ -30,7 +30,7 @@ export interface AnalyticsDesk extends TestDesktop {
 }
 
 export async function startAnalyticsDesk(options: AnalyticsDeskOptions = {}): Promise<AnalyticsDesk> {
-  const { settings, variants, service = () => ({ status: 200 }), ...desktopOptions } = options;
+  const { settings, variants, service = () => ({ status: 200, body: '{}' }), ...desktopOptions } = options;
   vi.resetModules();
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout', 'setInterval', 'clearInterval', 'Date', 'performance'] });
   vi.doMock('../../core/buildSettings', async (original) => {

@@ -60,6 +60,9 @@ export const application: Application = {
   takeInstanceLock: () => app.requestSingleInstanceLock(),
   quit: () => app.quit(),
   exit: (code) => app.exit(code),
+  startAfterEnd: ([, ...args]) =>
+    // An AppImage's own files are gone when its process has ended.
+    app.relaunch({ args, ...(process.env.APPIMAGE && { execPath: process.env.APPIMAGE }) }),
   setApplicationId: (id) => app.setAppUserModelId(id),
   hide: () => {
     if (process.platform === 'darwin') app.hide();

@@ -1,6 +1,7 @@
 import { autoUpdater } from 'electron-updater';
 import type { UpdateClient, UpdateEvents } from '../platform';
 import { subscribe } from './events';
+import { limitUpdateRequests } from './limitUpdateRequests';
 
 const EVENTS: Record<keyof UpdateEvents, string> = {
   available: 'update-available',
@@ -20,6 +21,7 @@ export const updates: UpdateClient = {
   async check() {
     autoUpdater.autoDownload = true;
     autoUpdater.autoInstallOnAppQuit = true;
+    limitUpdateRequests(autoUpdater);
     const result = await autoUpdater.checkForUpdates();
     // A failed download is told by the event alone.
     result?.downloadPromise?.catch(() => {});

@@ -1,5 +1,6 @@
 import { type RefObject, useEffect, useRef } from 'react';
 import { useLatest } from './useLatest';
+import { EDITABLE } from './useScreenKeys';
 
 const OUT_OF_REACH = ':disabled, [tabindex="-1"], [inert] *';
 const FOCUSABLE = `:is(button, textarea):not(${OUT_OF_REACH}), input:not([type="hidden"], ${OUT_OF_REACH})`;
@@ -21,14 +22,22 @@ export function turnTabBack(event: KeyboardEvent, dialog: HTMLElement | null): v
 /** Those on the page: the one that opened last has the keyboard. */
 const openDialogs: symbol[] = [];
 
-/** Keeps the keyboard inside a dialog and gives the focus back when it closes. */
-export function useDialogFocus<T extends HTMLElement>(busy: boolean, onCancel: () => void): RefObject<T | null> {
+/**
+ * Keeps the keyboard inside a dialog and gives the focus back when it closes. A dialog that comes `unasked` leaves the
+ * focus to somebody who is typing, until Tab brings it over.
+ */
+export function useDialogFocus<T extends HTMLElement>(
+  busy: boolean,
+  onCancel: () => void,
+  unasked = false,
+): RefObject<T | null> {
   const dialog = useRef<T>(null);
   const latest = useLatest({ busy, onCancel });
 
   useEffect(() => {
     const before = document.activeElement;
-    (focusableIn(dialog.current)[0] ?? dialog.current)?.focus({ preventScroll: true });
+    const isTyping = before?.matches(EDITABLE);
+    if (!unasked || !isTyping) (focusableIn(dialog.current)[0] ?? dialog.current)?.focus({ preventScroll: true });
 
     const self = Symbol('dialog');
     openDialogs.push(self);
@@ -47,7 +56,7 @@ export function useDialogFocus<T extends HTMLElement>(busy: boolean, onCancel: (
       openDialogs.splice(openDialogs.indexOf(self), 1);
       if (before instanceof HTMLElement && before.isConnected) before.focus({ preventScroll: true });
     };
-  }, [latest]);
+  }, [latest, unasked]);
 
   // Buttons that go dead would leave the focus nowhere.
   useEffect(() => {

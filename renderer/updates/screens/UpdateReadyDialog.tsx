@@ -3,20 +3,22 @@ import { useTranslation } from 'react-i18next';
 import type { AppUpdateState } from '../../../shared/channels';
 import { Button, Crown, MonoLabel } from '../../app/kit';
 import { useDialogFocus } from '../../app/motion/useDialogFocus';
-import { useRestart } from '../state/useRestart';
 import { ReleaseNotesList } from './ReleaseNotesList';
+import { useDeafMoment } from './useDeafMoment';
 import './UpdateReadyDialog.css';
 
 interface Props {
   readonly version: string;
   readonly releaseNotes: AppUpdateState['releaseNotes'];
+  readonly isRestarting: boolean;
+  readonly onRestart: () => void;
   readonly onLater: () => void;
 }
 
-export function UpdateReadyDialog({ version, releaseNotes, onLater }: Props) {
+export function UpdateReadyDialog({ version, releaseNotes, isRestarting, onRestart, onLater }: Props) {
   const { t } = useTranslation();
-  const { isRestarting, restart } = useRestart();
-  const dialog = useDialogFocus<HTMLDivElement>(isRestarting, onLater);
+  const dialog = useDialogFocus<HTMLDivElement>(isRestarting, onLater, true);
+  useDeafMoment(dialog);
   const [titleId, textId] = [useId(), useId()];
   return (
     <div
@@ -39,7 +41,7 @@ export function UpdateReadyDialog({ version, releaseNotes, onLater }: Props) {
         <p id={textId}>{t('新版本 {{version}} 已就绪', { version })}</p>
         <ReleaseNotesList notes={releaseNotes} />
         <div className="bq-update-answers">
-          <Button size="md" disabled={isRestarting} aria-label={t('重启并更新')} onClick={restart}>
+          <Button size="md" disabled={isRestarting} aria-label={t('重启并更新')} onClick={onRestart}>
             {isRestarting ? <Crown size={20} /> : t('重启并更新')}
           </Button>
           <Button size="md" variant="outline" disabled={isRestarting} onClick={onLater}>

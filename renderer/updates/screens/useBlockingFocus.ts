@@ -1,8 +1,10 @@
 import { type RefObject, useEffect, useRef } from 'react';
+import { useDeafMoment } from './useDeafMoment';
 
 /** Keeps every key from what lies behind, and the focus on what there is to press: it moves there with each `step`. */
 export function useBlockingFocus(step: string): RefObject<HTMLDivElement | null> {
   const dialog = useRef<HTMLDivElement>(null);
+  useDeafMoment(dialog, step);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: another step, another button
   useEffect(() => focusButton(dialog.current), [step]);

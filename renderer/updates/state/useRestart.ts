@@ -1,12 +1,20 @@
-import { useState } from 'react';
+import { useCallback, useState } from 'react';
 import { installAppUpdate } from './updateRequests';
 
-/** Busy from the click until the application ends, or says that it won't. */
-export function useRestart(): { readonly isRestarting: boolean; readonly restart: () => void } {
+export interface Restart {
+  /** From the click until the application ends, or says that it won't. */
+  readonly isRestarting: boolean;
+  readonly restart: () => void;
+  /** To be called when the update's state tells that the application stays. */
+  readonly giveUp: () => void;
+}
+
+export function useRestart(): Restart {
   const [isRestarting, setIsRestarting] = useState(false);
+  const giveUp = useCallback(() => setIsRestarting(false), []);
   const restart = () => {
     setIsRestarting(true);
-    installAppUpdate().then(setIsRestarting, () => setIsRestarting(false));
+    installAppUpdate().then(setIsRestarting, giveUp);
   };
-  return { isRestarting, restart };
+  return { isRestarting, restart, giveUp };
 }

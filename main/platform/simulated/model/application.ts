@@ -40,6 +40,8 @@ export class SimulatedApplication implements Application {
   isLockTaken = false;
   applicationId: string | null = null;
   icon: string | null = null;
+  /** The arguments of each start that waits for this process to end. */
+  readonly nextStarts: (readonly string[])[] = [];
   readonly schemes: RegisteredScheme[] = [];
 
   constructor(setup: ApplicationSetup) {
@@ -90,6 +92,10 @@ export class SimulatedApplication implements Application {
 
   exit(code: number): void {
     this.#end(code);
+  }
+
+  startAfterEnd(args: readonly string[]): void {
+    this.nextStarts.push(args);
   }
 
   /** An update quit closes the windows first on macOS, where the system's own updater runs it. */

@@ -12,6 +12,7 @@ const texts: UpdateTexts = {
   '当前版本已不再支持，请更新到 {{version}}。': 'Diese Version wird nicht mehr unterstützt. Hol dir {{version}}.',
   立即重启并更新: 'Neu starten und updaten',
   '更新下载失败，请检查网络后重试': 'Das Update ließ sich nicht laden. Prüf deine Verbindung und versuch es noch mal.',
+  '更新安装失败，请稍后重试': 'Das Update ließ sich nicht installieren. Versuch es später noch mal.',
   更新说明: 'Das ist neu',
   'Brisquel {{version}}': 'Brisquel {{version}}',
   '每 4 小时自动检查': 'Sucht alle 4 Stunden von selbst',

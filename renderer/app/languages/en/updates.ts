@@ -10,6 +10,7 @@ const texts = {
   '当前版本已不再支持，请更新到 {{version}}。': 'This version is no longer supported. Please update to {{version}}.',
   立即重启并更新: 'Restart and update',
   '更新下载失败，请检查网络后重试': 'Could not download the update. Check your connection and retry.',
+  '更新安装失败，请稍后重试': 'Could not install the update. Please try again later.',
   更新说明: "What's new",
   'Brisquel {{version}}': 'Brisquel {{version}}',
   '每 4 小时自动检查': 'Checks automatically every 4 hours',

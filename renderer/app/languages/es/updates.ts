@@ -12,6 +12,7 @@ const texts: UpdateTexts = {
   '当前版本已不再支持，请更新到 {{version}}。': 'Esta versión ya no tiene soporte. Actualiza a la {{version}}.',
   立即重启并更新: 'Reiniciar y actualizar',
   '更新下载失败，请检查网络后重试': 'No se pudo descargar la actualización. Revisa tu conexión y prueba otra vez.',
+  '更新安装失败，请稍后重试': 'No se pudo instalar la actualización. Prueba más tarde.',
   更新说明: 'Novedades',
   'Brisquel {{version}}': 'Brisquel {{version}}',
   '每 4 小时自动检查': 'Se busca sola cada 4 horas',

@@ -12,6 +12,7 @@ const texts: UpdateTexts = {
   '当前版本已不再支持，请更新到 {{version}}。': 'Cette version n’est plus prise en charge. Passe à la {{version}}.',
   立即重启并更新: 'Redémarrer et installer',
   '更新下载失败，请检查网络后重试': 'Impossible de télécharger la mise à jour. Vérifie ta connexion et réessaie.',
+  '更新安装失败，请稍后重试': 'Impossible d’installer la mise à jour. Réessaie plus tard.',
   更新说明: 'Nouveautés',
   'Brisquel {{version}}': 'Brisquel {{version}}',
   '每 4 小时自动检查': 'Recherche automatique toutes les 4 heures',

@@ -12,6 +12,7 @@ const texts: UpdateTexts = {
   '当前版本已不再支持，请更新到 {{version}}。': 'Versi ini tidak didukung lagi. Perbarui ke {{version}}.',
   立即重启并更新: 'Mulai ulang & perbarui',
   '更新下载失败，请检查网络后重试': 'Pembaruan tidak bisa diunduh. Periksa koneksi Anda, lalu coba lagi.',
+  '更新安装失败，请稍后重试': 'Pembaruan tidak bisa dipasang. Coba lagi nanti.',
   更新说明: 'Yang baru',
   'Brisquel {{version}}': 'Brisquel {{version}}',
   '每 4 小时自动检查': 'Dicek otomatis setiap 4 jam',

@@ -12,6 +12,7 @@ const texts: UpdateTexts = {
   '当前版本已不再支持，请更新到 {{version}}。': 'Questa versione non è più supportata. Passa alla {{version}}.',
   立即重启并更新: 'Riavvia e aggiorna',
   '更新下载失败，请检查网络后重试': 'Impossibile scaricare l’aggiornamento. Controlla la connessione e riprova.',
+  '更新安装失败，请稍后重试': 'Impossibile installare l’aggiornamento. Riprova più tardi.',
   更新说明: 'Novità',
   'Brisquel {{version}}': 'Brisquel {{version}}',
   '每 4 小时自动检查': 'Ricerca automatica ogni 4 ore',

@@ -12,6 +12,7 @@ const texts: UpdateTexts = {
   '当前版本已不再支持，请更新到 {{version}}。': 'Esta versão não tem mais suporte. Atualize para a {{version}}.',
   立即重启并更新: 'Reiniciar e atualizar',
   '更新下载失败，请检查网络后重试': 'Não deu para baixar a atualização. Confira sua conexão e tente de novo.',
+  '更新安装失败，请稍后重试': 'Não deu para instalar a atualização. Tente mais tarde.',
   更新说明: 'Novidades',
   'Brisquel {{version}}': 'Brisquel {{version}}',
   '每 4 小时自动检查': 'Busca automática a cada 4 horas',

@@ -12,6 +12,7 @@ const texts: UpdateTexts = {
   '当前版本已不再支持，请更新到 {{version}}。': 'Phiên bản này không còn được hỗ trợ. Hãy cập nhật lên {{version}}.',
   立即重启并更新: 'Khởi động lại để cập nhật',
   '更新下载失败，请检查网络后重试': 'Chưa tải được bản cập nhật. Hãy kiểm tra kết nối rồi thử lại.',
+  '更新安装失败，请稍后重试': 'Chưa cài được bản cập nhật. Hãy thử lại sau.',
   更新说明: 'Có gì mới',
   'Brisquel {{version}}': 'Brisquel {{version}}',
   '每 4 小时自动检查': 'Tự kiểm tra 4 giờ một lần',
