@@ -43,7 +43,7 @@ const textOr = <Other>(value: unknown, other: Other): string | Other => (typeof 
 
 /** From a world's detail, or from the record of a clock window. */
 export function displayWorldOf(detail: unknown): DisplayWorld | null {
-  const { id, title, nameEn, worldNo, primaryColor, ownDigits, isTransparent, media } = membersOf(detail);
+  const { id, title, nameEn, worldNo, primaryColor, ownDigits, isTransparent, clockType, media } = membersOf(detail);
   if (typeof id !== 'number') return null;
   return {
     id,
@@ -51,7 +51,8 @@ export function displayWorldOf(detail: unknown): DisplayWorld | null {
     nameEn: textOr(nameEn, undefined),
     worldNo: typeof worldNo === 'number' ? worldNo : null,
     primaryColor: textOr(primaryColor, null),
-    ownDigits: Boolean(ownDigits),
+    // A calendar's digits tell no time.
+    ownDigits: Boolean(ownDigits) && clockType !== 'calendar',
     coverImageUrl: worldPosterOf({ media: media as { posterUrl?: string | null } }),
     transparent: isTransparent === true,
     frame: bedsideFrameOf(media),

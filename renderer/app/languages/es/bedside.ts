@@ -18,7 +18,7 @@ const texts: BedsideTexts = {
   显示器: 'Pantalla',
   '显示器 {{index}}': 'Pantalla {{index}}',
   夜间变暗: 'Atenuar de noche',
-  '点击或按 Esc': 'Haz clic o Esc',
+  '点击或按 Esc': 'Clic o Esc',
   时间制: 'Formato de hora',
   '{{hours}} 小时制': 'Formato de {{hours}} horas',
   开: 'Sí',

@@ -44,8 +44,9 @@ const texts: BedsideTexts = {
   时钟选项: 'Options de l’horloge',
   上一张侧卡: 'Fiche précédente',
   下一张侧卡: 'Fiche suivante',
-  '上下滚动或按 ↑ ↓ 切换世界 · ← → 切换布局': 'Défile ou ↑ ↓ pour changer de monde · ← → pour la disposition',
-  '右半边上下滚动或按 ↑ ↓ 切换侧卡': 'À droite, défile ou ↑ ↓ pour changer de fiche',
+  '上下滚动或按 ↑ ↓ 切换世界 · ← → 切换布局':
+    'Fais défiler ou utilise ↑ ↓ pour changer de monde · ← → pour la disposition',
+  '右半边上下滚动或按 ↑ ↓ 切换侧卡': 'À droite, fais défiler ou utilise ↑ ↓ pour changer de fiche',
   床头模式: 'Mode chevet',
   '钟面自带时间 · 这里显示日期': 'L’horloge donne l’heure · voici la date',
   月历: 'Grille du mois',
@@ -57,7 +58,7 @@ const texts: BedsideTexts = {
   竖排: 'Date verticale',
   周条: 'Bande de la semaine',
   年进度: 'Avancée de l’année',
-  大星期: 'Grand jour',
+  大星期: 'Jour en grand',
   '30 FPS 低功耗': '30 FPS · économe',
   创意: 'Créatif',
   '只改 Brisquel 的桌面层，不动系统壁纸；停止后回到原来的桌面。':

@@ -46,6 +46,7 @@ export function OwnControlsPanel({ controls, onChange }: Props) {
           const glyph = key === 'scene' ? SCENE_GLYPHS[option.value] : undefined;
           return { value: option.value, name, detail: `${label} · ${name}`, icon: iconOf(glyph, name) };
         })}
+        columns={Math.min(3, control.options.length)}
         value={String(value)}
         onChange={(next) => onChange(key, next)}
       />

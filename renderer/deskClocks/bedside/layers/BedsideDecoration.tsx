@@ -48,7 +48,7 @@ function SecondsRing() {
   const angle = isStill ? -90 : now.getSeconds() * 6 - 90;
   return (
     <svg className="bq-bedside-ring" viewBox="0 0 350 350" fill="none" aria-hidden="true">
-      <circle cx="175" cy="175" r="173" stroke="#ffffff1f" />
+      <circle cx="175" cy="175" r="173" stroke="currentcolor" opacity="0.12" />
       <circle
         cx="175"
         cy="175"

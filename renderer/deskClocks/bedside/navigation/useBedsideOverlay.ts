@@ -82,7 +82,8 @@ export function useBedsideOverlay(
   const [cardMotion, setCardMotion] = useState<SideCardMotion | null>(null);
 
   const hint = useShownHint('brisquel.bedside.world-hint.v1', active);
-  const cardHint = useShownHint('brisquel.bedside.card-hint.v1', hasCard && cards.cards.length > 1);
+  // One after the other.
+  const cardHint = useShownHint('brisquel.bedside.card-hint.v1', hasCard && cards.cards.length > 1 && !hint.isShown);
   // Whoever has found the way needs no more words.
   useChange(active && world !== null, `${world?.id}|${layout}`, hint.dismiss);
   useChange(hasCard, sideCard ?? '', cardHint.dismiss);
