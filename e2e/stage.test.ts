@@ -100,3 +100,14 @@ test('the day’s chapters lie one click, one key or one notch of the wheel belo
   await mouse.wheel(0, 100);
   await isShown();
 });
+
+test('the way back from a world leads to where it was opened', async () => {
+  await journey.desktop.keyboard.press('End');
+  const card = page.locator('.bq-feed-new li button').nth(1);
+  const name = await card.textContent();
+  await card.click();
+  await expect.poll(placeOf).toMatch(/^#\/world\/\d+$/);
+  await page.getByRole('button', { name: /Back/ }).click();
+  await expect.poll(() => page.evaluate(() => document.activeElement?.textContent)).toBe(name);
+  expect(await card.evaluate((element) => element.getBoundingClientRect().bottom <= innerHeight)).toBe(true);
+});

@@ -1,3 +1,4 @@
+import { motifs, styleWords, typeWords } from '../data/searchWords';
 import type { Wording, WorldSeed } from '../data/world';
 import type { ApiRequest } from '../protocol/endpoint';
 import { type WorldItem, worldItem } from './worldItem';
@@ -46,6 +47,7 @@ export function createCatalogue({ worlds, frontRow, seriesNames, groupNames }: C
   };
   const titles = new Map(worlds.map(({ id, title }) => [id, plain(` ${Object.values(title).join(' ')}`)]));
   const searchTexts = new Map(worlds.map((world) => [world.id, searchText(world, seriesNames, groupNames)]));
+  const otherWords = new Map(worlds.map((world) => [world.id, wordsFor(world)]));
   const written = new Map<string, Map<number, WorldItem>>();
 
   function item(seed: WorldSeed, { language, server }: ApiRequest): WorldItem {
@@ -72,6 +74,10 @@ export function createCatalogue({ worlds, frontRow, seriesNames, groupNames }: C
     return found.toSorted((a, b) => distance(a) - distance(b));
   }
 
+  // Inside another word it would be chance, and so would a single letter before others: 달 is the moon, 달력 a calendar.
+  const suits = ({ id }: WorldSeed, word: string) =>
+    searchTexts.get(id)?.includes(word) || otherWords.get(id)?.includes(word.length === 1 ? ` ${word} ` : ` ${word}`);
+
   return {
     worlds,
     world: (id) => byId.get(id),
@@ -84,7 +90,7 @@ export function createCatalogue({ worlds, frontRow, seriesNames, groupNames }: C
           (clockType === null || world.type === clockType) &&
           (series === null || world.seriesId === series) &&
           (styles.length === 0 || world.styles.some((style) => styles.includes(style))) &&
-          words.every((word) => searchTexts.get(world.id)?.includes(word)),
+          words.every((word) => suits(world, word)),
       );
       return words.length > 0 && sort === 'recommended' ? byTitle(found, words) : found;
     },
@@ -99,22 +105,6 @@ function spread(worlds: readonly WorldSeed[], step: number): readonly WorldSeed[
     .map(({ world }) => world);
 }
 
-const styleNames: Readonly<Record<string, string>> = {
-  paper: 'paper 纸 紙 纸艺 紙藝',
-  clay: 'clay 黏土',
-  neon: 'neon 霓虹 发光 發光',
-  pixel: 'pixel 像素',
-  seasonal: 'seasonal 节日 節日 时令 時令',
-  glass: 'glass 玻璃',
-  ink: 'ink 水墨',
-  toy: 'toy 玩具',
-};
-const typeNames: Readonly<Record<string, string>> = {
-  code: 'clock 钟 时钟 時鐘',
-  calendar: 'calendar 日历 日曆',
-  decor: 'decor 装饰 裝飾',
-};
-
 function searchText(
   world: WorldSeed,
   seriesNames: ReadonlyMap<number, Wording>,
@@ -122,15 +112,16 @@ function searchText(
 ): string {
   const series = world.seriesId === null ? undefined : seriesNames.get(world.seriesId);
   const wordings = [world.title, world.subtitle, ...(series ? [series] : []), ...(groupNames.get(world.id) ?? [])];
-  return plain(
-    [
-      ...wordings.flatMap((wording) => Object.values(wording)),
-      ...world.styles.map((style) => styleNames[style] ?? style),
-      typeNames[world.type],
-    ].join(' '),
-  );
+  return plain(wordings.flatMap((wording) => Object.values(wording)).join(' '));
+}
+
+/** What somebody may call the world who doesn't know its name, each word after a space. */
+function wordsFor(world: WorldSeed): string {
+  const shown = motifs.flatMap(({ words, worldIds }) => (worldIds.includes(world.id) ? words : []));
+  const words = [...world.styles.map((style) => styleWords[style]), typeWords[world.type], ...shown];
+  return plain(` ${words.join(' ')} `);
 }
 
 function plain(text: string): string {
-  return text.normalize('NFKD').replace(/\p{M}/gu, '').toLowerCase();
+  return text.normalize('NFKD').replace(/\p{M}/gu, '').normalize('NFC').toLowerCase();
 }

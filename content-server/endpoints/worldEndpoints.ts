@@ -1,5 +1,6 @@
 import type { Wording, WorldSeed } from '../data/world';
 import type { Answer, ApiRequest, Endpoint } from '../protocol/endpoint';
+import type { Wordings } from '../protocol/language';
 import type { Catalogue, WorldQuery, WorldSort } from './catalogue';
 import { messages } from './messages';
 import { pageOf } from './numbers';
@@ -11,7 +12,7 @@ const SIMILAR = 8;
 interface Sources {
   readonly catalogue: Catalogue;
   readonly series: readonly { readonly id: number; readonly name: Wording }[];
-  readonly suggestions: readonly Wording[];
+  readonly suggestions: readonly Wordings[];
   /** Where a world's bundle lies on the files host. */
   readonly bundlePathOf: (world: WorldSeed) => string;
 }

@@ -83,13 +83,37 @@ describe('the list of worlds', () => {
     expect(isCalledSo).toEqual(isCalledSo.toSorted((a, b) => b - a));
   });
 
-  test('offers words that find something', async () => {
-    for (const locale of ['en', 'zh-Hans', 'zh-Hant']) {
+  test.each([
+    ['en', ['Christmas', 'cats', 'glow', 'clock']],
+    ['zh-Hans', ['圣诞', '猫', '发光', '时钟']],
+    ['zh-Hant', ['聖誕', '貓', '發光', '時鐘']],
+    ['ja', ['クリスマス', 'ネコ', '光る', 'とけい']],
+    ['ko', ['크리스마스', '고양이', '불빛', '시계']],
+    ['de', ['Weihnachten', 'Katze', 'Leuchten', 'Uhr']],
+    ['es', ['Navidad', 'gato', 'brillo', 'reloj']],
+    ['fr', ['Noël', 'chat', 'lueur', 'horloge']],
+    ['pt-BR', ['Natal', 'gato', 'brilho', 'relógio']],
+    ['it', ['Natale', 'gatto', 'bagliore', 'orologio']],
+    ['id', ['Natal', 'kucing', 'cahaya', 'jam']],
+    ['vi', ['Giáng sinh', 'mèo', 'phát sáng', 'đồng hồ']],
+    ['th', ['คริสต์มาส', 'แมว', 'เรืองแสง', 'นาฬิกา']],
+  ])(
+    'finds what is seen by its name in %s, as do the words that it offers',
+    async (locale, [holiday, cat, glow, clock]) => {
+      const found = async (search = '') => (await list({ search, limit: 100 })).data.map(({ id }) => id);
+      expect(await found(holiday)).toContain(122);
+      expect(await found(cat)).toContain(144);
+      expect(await found(glow)).toEqual(expect.arrayContaining([101, 152]));
+      expect((await found(clock)).length).toBeGreaterThan(80);
       const { data } = await server.client.get<readonly string[]>('/search/suggestions', { query: { locale } });
       expect(data.length).toBeGreaterThan(3);
-      for (const search of data) expect((await list({ search })).total, search).toBeGreaterThan(0);
-    }
-  });
+      for (const search of data) {
+        const { length } = await found(search);
+        expect(length, search).toBeGreaterThan(0);
+        expect(length, search).toBeLessThan(20);
+      }
+    },
+  );
 });
 
 test('titles show the language they were asked in, English where the catalogue has none', async () => {

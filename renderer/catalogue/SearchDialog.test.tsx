@@ -193,6 +193,18 @@ it('stays open when there is no world to put on the desktop', async () => {
   expect([place.pathname, onClose.mock.calls.length]).toEqual(['/', 0]);
 });
 
+it.each([
+  ['ArrowDown', '把选中的放到桌面'],
+  ['ArrowUp', '开始休息提醒'],
+])('runs no action of its own accord when nothing is found, but %s selects one', async (key, action) => {
+  await open();
+  await searchFor('nothing');
+  press('Enter');
+  expect([selected(), place.pathname, vi.mocked(toast).mock.calls]).toEqual(['', '/', []]);
+  press(key);
+  expect(selected()).toContain(action);
+});
+
 it('keeps the worlds of the search before until the next answer, but runs none of them', async () => {
   await open();
   await searchFor('cat');

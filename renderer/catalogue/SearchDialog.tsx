@@ -80,7 +80,7 @@ export function SearchDialog({ onClose, reopenToken }: Props) {
             ref={field}
             type="text"
             aria-label={t('搜一搜小世界')}
-            aria-activedescendant={searchRowId(panel.selected)}
+            aria-activedescendant={panel.selected < 0 ? undefined : searchRowId(panel.selected)}
             placeholder={t('搜名字、类别、心情：圣诞 · 猫 · 发光')}
             autoComplete="off"
             spellCheck={false}

@@ -21,6 +21,7 @@ export interface SearchPanel {
   readonly query: string;
   readonly recent: readonly string[];
   readonly rows: readonly SearchRow[];
+  /** -1 while nobody has chosen and there is nothing but the actions. */
   readonly selected: number;
   readonly setSelected: (index: number) => void;
   readonly pages: WorldPages;
@@ -38,7 +39,8 @@ export interface SearchPanel {
 }
 
 interface Selection {
-  readonly index: number;
+  /** Null until somebody chooses. */
+  readonly index: number | null;
   /** The world that was selected when the keyboard jumped to the actions: they are about it. */
   readonly world?: SearchWorldRow;
 }
@@ -52,18 +54,19 @@ export function useSearchPanel(close: () => void): SearchPanel {
   const [query, setQuery] = useState('');
   const [composing, setComposing] = useState(false);
   const [recent, setRecent] = useState(readRecent);
-  const [selection, setSelection] = useState<Selection>({ index: 0 });
+  const [selection, setSelection] = useState<Selection>({ index: null });
 
   const pages = useWorldPages(query === '' ? null : { search: query, limit: PAGE });
   const { today } = useTodayFeed();
   const series = useSeries();
   const { items: found, stale } = pages;
   const rows = useMemo(() => searchRows({ query, found, today, series }), [query, found, today, series]);
-  const selected = Math.min(selection.index, rows.length - 1);
+  const hasResults = firstActionIndex(rows) > 0 || isFirstAwaited(pages, rows);
+  const selected = Math.min(selection.index ?? (hasResults ? 0 : -1), rows.length - 1);
   const actions = useSearchActions();
 
   const commit = useCallback((term: string) => {
-    setSelection({ index: 0 });
+    setSelection({ index: null });
     setQuery(term.trim());
   }, []);
   useEffect(() => {
@@ -92,7 +95,10 @@ export function useSearchPanel(close: () => void): SearchPanel {
     else place();
   }
 
-  const step = (delta: number) => setSelection({ index: (selected + delta + rows.length) % rows.length });
+  const step = (delta: number) => {
+    const from = selected < 0 && delta < 0 ? 0 : selected;
+    setSelection({ index: (from + delta + rows.length) % rows.length });
+  };
   const toActions = () =>
     setSelection(({ world }) => {
       const row = rows[selected];
@@ -100,12 +106,12 @@ export function useSearchPanel(close: () => void): SearchPanel {
     });
   const enter = (isPlaced = false) => {
     const row = rows[selected];
-    if (composing || !row) return;
+    if (composing) return;
     if (text.trim() !== query) commit(text);
     // Meant for the first world, which isn't there yet.
     else if (selected === 0 && isFirstAwaited(pages, rows)) return;
-    else if (isPlaced && row.kind !== 'world') run({ kind: 'action', action: 'place' });
-    else run(row, isPlaced);
+    else if (isPlaced && row?.kind !== 'world') run({ kind: 'action', action: 'place' });
+    else if (row) run(row, isPlaced);
   };
 
   const onKeyDown = (event: KeyboardEvent) => {

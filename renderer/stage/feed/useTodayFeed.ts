@@ -1,7 +1,7 @@
 import { useCallback, useEffect, useState, useSyncExternalStore } from 'react';
 import { useContentKey } from '../../app/http/useContentKey';
 import { useRetries } from '../../app/http/useRetries';
-import { loadToday } from '../../catalogue/loadToday';
+import { heldToday, loadToday } from '../../catalogue/loadToday';
 import type { TodayFeed } from '../../catalogue/todayFeed';
 import { onDayCheck } from '../onDayCheck';
 import { dayKey } from '../todayResult';
@@ -22,12 +22,18 @@ async function readFeed(): Promise<FeedState> {
 
 const today = () => dayKey();
 
+/** Whoever comes back finds the page as high as they left it. */
+function heldFeed(): FeedState {
+  const feed = heldToday()?.feed;
+  return feed ? { status: 'ready', feed } : LOADING;
+}
+
 /** The day's feed, for the page below the stage. It starts over with another language, and with a new day. */
 export function useTodayFeed(): FeedState & { readonly retry: () => void } {
   const [retries, setRetries] = useState(0);
   const run = [retries, useSyncExternalStore(onDayCheck, today), useContentKey()].join(':');
-  const [found, setFound] = useState<{ readonly run: string; readonly state: FeedState } | null>(null);
-  const returns = useRetries(found?.state.feed === null);
+  const [found, setFound] = useState(() => ({ run, state: heldFeed() }));
+  const returns = useRetries(found.state.status !== 'loading' && found.state.feed === null);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: whatever returns may bring the feed
   useEffect(() => {
@@ -41,5 +47,5 @@ export function useTodayFeed(): FeedState & { readonly retry: () => void } {
   }, [run, returns]);
 
   const retry = useCallback(() => setRetries((count) => count + 1), []);
-  return { ...(found?.run === run ? found.state : LOADING), retry };
+  return { ...(found.run === run ? found.state : LOADING), retry };
 }
