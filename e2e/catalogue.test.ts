@@ -39,6 +39,11 @@ test('another one is found by its name, and goes to the desktop from its page', 
     (await journey.control('state')).windows.filter((window) => window.page.includes('image-viewer'));
   await expect.poll(async () => (await clocks()).map(({ isVisible }) => isVisible)).toEqual([true]);
   await page.getByRole('button', { name: /^On your desktop/ }).waitFor();
+  // The keyboard has stayed here.
+  await journey.desktop.keyboard.press('Control+k');
+  await page.getByRole('dialog').waitFor();
+  await journey.desktop.keyboard.press('Escape');
+  await page.getByRole('dialog').waitFor({ state: 'detached' });
 });
 
 test('the way back leads past every page that was seen', async () => {
@@ -47,4 +52,21 @@ test('the way back leads past every page that was seen', async () => {
   await page.locator('.bq-shelf-slot').first().waitFor();
   await page.evaluate(() => history.back());
   await expect.poll(placeOf).toBe(`#/world/${KEPT}`);
+});
+
+test('a click into the middle of a tile opens its world, and puts nothing on the desktop', async () => {
+  await open('#/category/all');
+  const tile = page.locator('.bq-results:visible .bq-world').first();
+  const name = await tile.locator('.bq-world-open').getAttribute('aria-label');
+  const { x, y, width, height } = (await tile.boundingBox()) ?? expect.fail('No tile is in sight.');
+  const [across, down] = [x + width / 2, y + height / 2];
+  const { mouse } = journey.desktop;
+  await mouse.move(across, down);
+  await tile.getByRole('button', { name: 'Put on desktop' }).waitFor();
+  await mouse.click(across, down);
+  await expect.poll(placeOf).toMatch('#/world/');
+  await page
+    .getByRole('heading', { name: name ?? '' })
+    .first()
+    .waitFor();
 });

@@ -22,6 +22,18 @@ test('closed, it stays in the tray where the user wants that, and comes back by 
   await expect.poll(openWindows).toEqual(inFront);
 });
 
+test('a press on the title bar takes no key from the page', async () => {
+  const page = await journey.windowPage();
+  const placeOf = () => new URL(page.url()).hash;
+  await page.evaluate(() => location.assign('#/flow'));
+  const bar = page.locator('.bq-titlebar');
+  await bar.click({ position: { x: 700, y: 26 } });
+  await bar.getByRole('link', { name: 'Today' }).focus();
+  expect(placeOf()).toBe('#/flow');
+  await journey.desktop.keyboard.press('Enter');
+  await expect.poll(placeOf).toBe('#/');
+});
+
 test('started again with a link, it shows what the link leads to', async () => {
   const { desktop, windowPage, control } = journey;
   await (await windowPage()).getByRole('navigation').first().waitFor();

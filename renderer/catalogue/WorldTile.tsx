@@ -1,4 +1,4 @@
-import { Monitor } from 'lucide-react';
+import { Info, Monitor } from 'lucide-react';
 import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import type { WorldItem } from '../app/api/worldCard';
@@ -78,11 +78,17 @@ export function WorldTile<World extends WorldItem>({
       actions={
         onPlace && (
           <>
-            <Button size="sm" icon={<Monitor />} onClick={() => onPlace(world)}>
-              {t('放到桌面')}
+            <Button size="sm" icon={<Monitor />} title={t('放到桌面')} onClick={() => onPlace(world)}>
+              <span>{t('放到桌面')}</span>
             </Button>
-            <Button size="sm" variant="outline" onClick={() => onOpen(world)}>
-              {t('详情')}
+            <Button
+              size="sm"
+              variant="outline"
+              icon={<Info className="bq-world-action-sign" />}
+              title={t('详情')}
+              onClick={() => onOpen(world)}
+            >
+              <span>{t('详情')}</span>
             </Button>
           </>
         )

@@ -118,6 +118,20 @@ it('names a world twice only where its names differ, and lets a badge stand in f
   expect(names()).toEqual(['夜雨']);
 });
 
+it('tells the whole names at a touch, where they are cut', () => {
+  const width = vi.spyOn(Element.prototype, 'scrollWidth', 'get').mockReturnValue(0);
+  render(<WorldTile world={world} onOpen={() => {}} />);
+  const tile = find('.bq-world-open') as HTMLButtonElement;
+  const touch = () => {
+    act(() => tile.blur());
+    act(() => tile.focus());
+    return tile.title;
+  };
+  expect(touch()).toBe('');
+  width.mockReturnValue(200);
+  expect(touch()).toBe('Night Rain\n夜雨');
+});
+
 it('lets results come in one after the other, afresh with each new list', () => {
   const worlds = [1, 2, 3, 4, 5, 6].map((id) => ({ ...world, id }));
   const grid = (revision: number) => (

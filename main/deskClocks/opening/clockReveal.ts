@@ -1,6 +1,7 @@
 import { motionTime } from '../../../shared/placementMotion';
 import { listen, sendTo } from '../../core/messages';
 import type { DesktopWindow } from '../../platform/platform';
+import { clockCameForward } from '../keptClocks';
 
 /** What a flight does with the window of its clock. */
 export interface ClockReveal {
@@ -15,8 +16,14 @@ const landing = new WeakSet<DesktopWindow>();
 /** A flight will show the window; nobody else may. */
 export const awaitingDeskLanding = (window: DesktopWindow): boolean => landing.has(window);
 
+/** The keyboard stays where the user is at work. */
+function showOnTop(window: DesktopWindow): void {
+  window.showInactive();
+  clockCameForward(window);
+}
+
 /** Shows a clock's window once there is something to see in it, or when a flight lands there. */
-export function clockReveal(window: DesktopWindow, withFlight: boolean, show = () => window.show()): ClockReveal {
+export function clockReveal(window: DesktopWindow, withFlight: boolean, show = showOnTop): ClockReveal {
   let mode: 'default' | 'desk-place' | null = null;
   let outcome: 'settled' | 'cancelled' | null = null;
   let isHeld = withFlight;
@@ -41,7 +48,7 @@ export function clockReveal(window: DesktopWindow, withFlight: boolean, show = (
     landing.delete(window);
     mode = as;
     stopWaiting();
-    show();
+    show(window);
     tellPage();
   }
 

@@ -77,6 +77,8 @@ it('a clock shows as soon as there is something to see, on top of everything', a
   expect(clock.isVisible).toBe(false);
   desk.showClock(clock, 'cover');
   expect([clock.isVisible, desk.pageOf(clock).received('emoji-pack-show')]).toEqual([true, [[]]]);
+  // Somebody is still at work in the main window.
+  expect(desk.windows.focused()).toBe(desk.main);
 });
 
 it('a page that says nothing is shown after a second and a half', async () => {

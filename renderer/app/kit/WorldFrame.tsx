@@ -1,6 +1,7 @@
-import { type ReactNode, useState } from 'react';
+import { type ReactNode, useRef, useState } from 'react';
 import { AntonNumber } from './AntonNumber';
 import { cn } from './cn';
+import { WorldActions } from './WorldActions';
 import './WorldFrame.css';
 
 interface Props {
@@ -20,6 +21,9 @@ interface Props {
   readonly className?: string;
 }
 
+const isCut = ({ scrollWidth, clientWidth, scrollHeight, clientHeight }: Element): boolean =>
+  scrollWidth > clientWidth || scrollHeight > clientHeight;
+
 /** What all tiles of worlds share: one big button, the world's number behind its picture, its names below. */
 export function WorldFrame({
   world,
@@ -35,7 +39,13 @@ export function WorldFrame({
 }: Props) {
   // Hundreds of tiles, and one hand: the buttons come with its first touch.
   const [isTouched, setTouched] = useState(false);
-  const touch = () => setTouched(true);
+  const names = useRef<HTMLDivElement>(null);
+  const [cutNames, setCutNames] = useState<string>();
+  const touch = () => {
+    setTouched(true);
+    const lines = [...(names.current?.children ?? [])];
+    setCutNames(lines.some(isCut) ? lines.map(({ textContent }) => textContent).join('\n') : undefined);
+  };
   return (
     <div className={cn('bq-world', className)}>
       {ground}
@@ -43,20 +53,21 @@ export function WorldFrame({
         type="button"
         className="bq-world-open bq-no-drag"
         aria-label={world.title}
+        title={cutNames}
         onPointerEnter={touch}
         onFocus={touch}
         onClick={onOpen}
       />
       <AntonNumber value={world.worldNo} outline className="bq-world-number" />
       {picture && <div className="bq-world-picture">{picture}</div>}
-      <div className="bq-world-names">
+      <div ref={names} className="bq-world-names">
         <div className="bq-world-name" lang={nameLang}>
           {name}
         </div>
         {caption && <div className="bq-world-caption">{caption}</div>}
       </div>
       {badge && <div className="bq-world-badge">{badge}</div>}
-      {actions && isTouched && <div className="bq-world-actions">{actions}</div>}
+      {actions && isTouched && <WorldActions>{actions}</WorldActions>}
     </div>
   );
 }

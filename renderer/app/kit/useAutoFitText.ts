@@ -29,8 +29,8 @@ function fits(title: HTMLElement, size: number, lines: number, width: number, li
   title.style.fontSize = `${size}px`;
   title.style.whiteSpace = lines === 1 ? 'nowrap' : 'normal';
   if (title.scrollWidth > width + WIDTH_SLACK) return false;
-  if (title.scrollHeight > size * lineHeight * lines + HEIGHT_SLACK) return false;
-  return lines === 1 || !endsInLoneCharacter(title);
+  if (lines === 1) return true;
+  return title.scrollHeight <= size * lineHeight * lines + HEIGHT_SLACK && !endsInLoneCharacter(title);
 }
 
 function fitTitle(title: HTMLElement, { largest, smallest, lineHeight, mostLines }: Limits): void {

@@ -34,9 +34,14 @@ const POSTER_SIZES = [188, 176, 130] as const;
 
 function Title({ children }: { readonly children: string }) {
   const isZh = useIsZh();
-  const title = useAutoFitText<HTMLHeadingElement>(children, isZh, 96, 64, 1);
+  const [largest, smallest, mostLines] = isZh ? [96, 64, 2] : [88, 36, 1];
+  const title = useAutoFitText<HTMLHeadingElement>(children, true, largest, smallest, 1, mostLines);
   return (
-    <h1 ref={title} className={cn('bq-title', 'bq-category-title', isZh && 'bq-category-title--zh')}>
+    <h1
+      ref={title}
+      className={cn('bq-title', 'bq-category-title', isZh && 'bq-category-title--zh')}
+      title={isZh ? undefined : children}
+    >
       <ZhWrapText title>{children}</ZhWrapText>
     </h1>
   );

@@ -20,12 +20,11 @@ const NAV_ITEMS = [
 
 /** Puts the bar under the active link. It slides there, but for the first time. */
 function placeIndicator(nav: HTMLElement, bar: HTMLElement): void {
-  const link = nav.querySelector('.is-active');
+  const link = nav.querySelector<HTMLElement>('.is-active');
   if (link) {
-    const { left, width } = link.getBoundingClientRect();
     bar.classList.toggle('is-animated', bar.style.width !== '');
-    bar.style.translate = `${left - nav.getBoundingClientRect().left}px`;
-    bar.style.width = `${width}px`;
+    bar.style.translate = `${link.offsetLeft}px`;
+    bar.style.width = `${link.offsetWidth}px`;
   }
   bar.style.opacity = link ? '1' : '0';
 }

@@ -76,6 +76,7 @@ const texts = {
   '下一章没加载出来，再试一次': 'Couldn’t load the next chapter. Try again.',
   'START · 放到桌面': 'START · Put on desktop',
   '{{count}} 关': '{{count}} stages',
+  '{{count}} 关_one': '{{count}} stage',
   上一个世界: 'Previous world',
   上一关: 'Previous stage',
   下一个世界: 'Next world',

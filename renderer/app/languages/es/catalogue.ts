@@ -79,6 +79,7 @@ const texts: LibraryTexts = {
   '下一章没加载出来，再试一次': 'No se pudo cargar el capítulo siguiente. Prueba otra vez.',
   'START · 放到桌面': 'START · Llevar al escritorio',
   '{{count}} 关': '{{count}} niveles',
+  '{{count}} 关_one': '{{count}} nivel',
   上一个世界: 'Mundo anterior',
   上一关: 'Nivel anterior',
   下一个世界: 'Mundo siguiente',

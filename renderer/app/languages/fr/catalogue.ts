@@ -80,6 +80,7 @@ const texts: LibraryTexts = {
   '下一章没加载出来，再试一次': 'Impossible de charger le chapitre suivant. Réessaie.',
   'START · 放到桌面': 'START · Poser sur le bureau',
   '{{count}} 关': '{{count}} niveaux',
+  '{{count}} 关_one': '{{count}} niveau',
   上一个世界: 'Monde précédent',
   上一关: 'Niveau précédent',
   下一个世界: 'Monde suivant',

@@ -80,6 +80,7 @@ const texts: LibraryTexts = {
   '下一章没加载出来，再试一次': 'Il capitolo successivo non si è caricato. Riprova.',
   'START · 放到桌面': 'START · Metti sul desktop',
   '{{count}} 关': '{{count}} livelli',
+  '{{count}} 关_one': '{{count}} livello',
   上一个世界: 'Mondo precedente',
   上一关: 'Livello precedente',
   下一个世界: 'Mondo successivo',

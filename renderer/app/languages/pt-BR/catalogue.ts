@@ -80,6 +80,7 @@ const texts: LibraryTexts = {
   '下一章没加载出来，再试一次': 'O próximo capítulo não carregou. Tente de novo.',
   'START · 放到桌面': 'START · Colocar no desktop',
   '{{count}} 关': '{{count}} fases',
+  '{{count}} 关_one': '{{count}} fase',
   上一个世界: 'Mundo anterior',
   上一关: 'Fase anterior',
   下一个世界: 'Próximo mundo',

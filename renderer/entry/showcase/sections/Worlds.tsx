@@ -21,10 +21,10 @@ export function Worlds() {
           actions={
             <>
               <Button size="sm" icon={<Monitor />}>
-                {t('放到桌面')}
+                <span>{t('放到桌面')}</span>
               </Button>
               <Button size="sm" variant="ink" icon={<Plus />}>
-                {t('收进架子')}
+                <span>{t('收进架子')}</span>
               </Button>
             </>
           }

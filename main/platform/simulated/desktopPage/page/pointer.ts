@@ -21,6 +21,7 @@ export function watchPointer(host: PageHost): void {
     isHeld: event.buttons !== 0,
   });
   let isDragging = false;
+  let dragEnd: ReturnType<typeof setTimeout> | undefined;
 
   const withhold = (event: Event) => {
     event.preventDefault();
@@ -29,6 +30,7 @@ export function watchPointer(host: PageHost): void {
   const press = (event: PointerEvent) => {
     if (!event.isTrusted) return;
     host.pressed(reportOf(event));
+    clearTimeout(dragEnd);
     isDragging = event.button === 0 && isInDragRegion(event.clientX, event.clientY);
     if (!isDragging) return;
     withhold(event);
@@ -42,7 +44,12 @@ export function watchPointer(host: PageHost): void {
   const release = (event: PointerEvent) => {
     if (!event.isTrusted) return;
     host.pointerReleased();
-    if (isDragging) withhold(event);
+    if (!isDragging) return;
+    withhold(event);
+    // The clicks that belong to this press come right after it.
+    dragEnd = setTimeout(() => {
+      isDragging = false;
+    });
   };
   addEventListener('pointerdown', press, true);
   addEventListener('pointermove', move, true);
