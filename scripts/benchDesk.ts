@@ -65,14 +65,14 @@ async function closeOthers({ journey: { control }, mainWindow }: Setting): Promi
   await wait(CLOSED_MS);
 }
 
-/** Waits until a new window shows a picture or a clock, and tells when that was. */
-const nextDrawing = ({ desktop }: Journey): Promise<number> =>
-  desktop.evaluate(() => {
+/** Resolves once it watches; the returned call waits until a new window shows a picture or a clock, and tells when. */
+async function watchDrawings({ desktop }: Journey): Promise<() => Promise<number>> {
+  const watch = await desktop.evaluateHandle(() => {
     const shownPages = () => [...document.querySelectorAll<HTMLIFrameElement>('.window[data-visible="true"] iframe')];
     const known = new Set(shownPages());
     const isDrawn = (element: Element) =>
       element.checkVisibility({ opacityProperty: true }) && Reflect.get(element, 'naturalWidth') !== 0;
-    return new Promise<number>((resolve, reject) => {
+    const drawn = new Promise<number>((resolve, reject) => {
       setTimeout(reject, 30_000, new Error('No new window has drawn anything.'));
       const look = () => {
         const [page] = shownPages().filter((frame) => !known.has(frame));
@@ -82,7 +82,10 @@ const nextDrawing = ({ desktop }: Journey): Promise<number> =>
       };
       look();
     });
+    return { drawn };
   });
+  return () => watch.evaluate(({ drawn }) => drawn);
+}
 
 /** Here all windows share one thread, which the main window's own pictures would keep busy. */
 const holdPictures = (page: Frame, isHeld: boolean): Promise<void> =>
@@ -101,23 +104,23 @@ async function measureDrawings(setting: Setting) {
   for (let round = 0; round <= DRAWINGS; round += 1) {
     const { id = 0 } = clockWorlds[round % clockWorlds.length] ?? {};
     await page.evaluate((id) => location.assign(`#/reveal/${id}`), id);
-    await page.locator('[data-desk-place-button]').waitFor();
+    await page.locator('.bq-route-layer:not([inert]) [data-desk-place-button]').waitFor();
     await wait(CLOSED_MS);
     await holdPictures(page, true);
 
-    const limitDrawn = nextDrawing(journey);
+    const limitDrawn = await watchDrawings(journey);
     const ordered = Date.now();
     await openLimit(id, 'picture.html');
-    const limit = (await limitDrawn) - ordered;
+    const limit = (await limitDrawn()) - ordered;
     await closeOthers(setting);
 
-    const clockDrawn = nextDrawing(journey);
+    const clockDrawn = await watchDrawings(journey);
     const clicked = await page.evaluate(() => {
       const now = Date.now();
       document.querySelector<HTMLElement>('[data-desk-place-button]')?.click();
       return now;
     });
-    const clock = (await clockDrawn) - clicked;
+    const clock = (await clockDrawn()) - clicked;
     await closeOthers(setting);
     // A page whose animations stand still never leaves.
     await holdPictures(page, false);

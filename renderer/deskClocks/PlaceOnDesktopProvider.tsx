@@ -1,6 +1,7 @@
 import { type ReactNode, useMemo } from 'react';
 import { type Desk, DeskContext } from '../app/desk/DeskContext';
 import { useRequireSignIn } from '../app/session/useRequireSignIn';
+import { prepareProductDetail } from './placing/fetchProductDetail';
 import { offerSource } from './placing/offerSource';
 import { useProductAccess } from './placing/useProductAccess';
 
@@ -20,7 +21,10 @@ export function PlaceOnDesktopProvider({ source, children }: Props) {
     () => ({
       place: handlePackClick,
       openTrial: (world) => globalThis.desktopBridge?.ipc.sendMessage('trial-open', world),
-      offerSource,
+      offerSource(worldId, obstacle) {
+        prepareProductDetail(worldId);
+        return offerSource(worldId, obstacle);
+      },
     }),
     [handlePackClick],
   );
