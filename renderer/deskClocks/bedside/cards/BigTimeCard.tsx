@@ -12,7 +12,6 @@ interface Props {
 }
 
 const MINUTE_MS = 60_000;
-const englishWeekday = new Intl.DateTimeFormat('en', { weekday: 'long' });
 
 /** The time in large digits, or the date beside a clock that shows digits itself. */
 export function BigTimeCard({ world, hour12 }: Props) {
@@ -22,7 +21,7 @@ export function BigTimeCard({ world, hour12 }: Props) {
   return (
     <div className="bq-big-time">
       <p className="bq-big-time-small">
-        {englishWeekday.format(now)}
+        {now.toLocaleDateString('en', { weekday: 'long' })}
         <span className="bq-big-time-slash">/</span>
         {day}
       </p>
