@@ -77,7 +77,7 @@ export const ordinalOf = (date: Date): number => dayNumber(date) - Date.UTC(date
 export const daysInYear = (date: Date): number => ordinalOf(noon(date.getFullYear(), 11, 31));
 
 /** By ISO 8601: the first week holds the year's first Thursday. */
-export function weekNumberOf(date: Date): number {
+function weekNumberOf(date: Date): number {
   const thursday = noon(date.getFullYear(), date.getMonth(), date.getDate() + 3 - ((date.getDay() + 6) % 7));
   return Math.ceil(ordinalOf(thursday) / 7);
 }

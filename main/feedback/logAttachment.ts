@@ -20,7 +20,7 @@ export interface EncryptedLogAttachment {
 const { subtle } = webcrypto;
 
 /** Takes base64 of a DER SubjectPublicKeyInfo, with or without PEM armour. */
-export function importFeedbackLogPublicKey(text: string): Promise<webcrypto.CryptoKey> {
+function importFeedbackLogPublicKey(text: string): Promise<webcrypto.CryptoKey> {
   const der = Buffer.from(text.replace(/-----[^-]+-----|\s/g, ''), 'base64');
   return subtle.importKey('spki', der, { name: 'RSA-OAEP', hash: 'SHA-256' }, false, ['encrypt']);
 }

@@ -1,5 +1,6 @@
 import * as v from 'valibot';
 import type { FeedbackReply } from '../../shared/channels';
+import { LONGEST_FEEDBACK } from '../../shared/longestFeedback';
 import { spare } from '../../shared/records';
 import { SecureStorage } from '../account/secureStorage';
 import { buildSettings } from '../core/buildSettings';
@@ -9,7 +10,6 @@ import { nativeT } from '../core/nativeLanguage';
 import { failureText } from '../core/networkFailure';
 import { createEncryptedLogAttachment } from './logAttachment';
 
-const LONGEST_MESSAGE = 1000;
 /** The log may have to leave over a slow line. */
 const PATIENCE_MS = 30_000;
 
@@ -55,7 +55,7 @@ export async function sendFeedback(text: string): Promise<FeedbackReply> {
   const token = await SecureStorage.getInstance().getToken('access');
   if (!token) throw new Error(nativeT('请先登录后再发送反馈'));
   const message = text.trim();
-  if (message === '' || message.length > LONGEST_MESSAGE) throw new Error(nativeT('请填写 1–1000 字的反馈内容'));
+  if (message === '' || message.length > LONGEST_FEEDBACK) throw new Error(nativeT('请填写 1–1000 字的反馈内容'));
 
   const form = new FormData();
   form.append('message', message);

@@ -3,7 +3,7 @@ import { sendTo } from '../core/messages';
 import { platform } from '../platform/platform';
 import { windowState } from '../windows/windowState';
 
-export const APP_UPDATE_STATE_CHANNEL = 'app-update-state-changed';
+const APP_UPDATE_STATE_CHANNEL = 'app-update-state-changed';
 
 let state: AppUpdateState | null = null;
 

@@ -9,7 +9,7 @@ const RESTART = 0;
 const LATER = 1;
 
 /** What a check from the tray has to say; null when the main window tells the rest. */
-export function updateMessage({ status, currentVersion, version }: AppUpdateState): MessageBoxOptions | null {
+function updateMessage({ status, currentVersion, version }: AppUpdateState): MessageBoxOptions | null {
   const buttons = [nativeT('OK')];
   switch (status) {
     case 'not-available':

@@ -37,7 +37,7 @@ export function CategoryPage() {
   const name = isAll ? t('全部') : (group?.name ?? series.find((entry) => entry.id === id)?.name ?? t('类别'));
   const total = isAll ? published : null;
   const loaded = loadedCount(list);
-  const transparent = items.length > 0 ? items : (group?.worlds ?? []);
+  const heroCandidates = items.length > 0 ? items : (group?.worlds ?? []);
   const categories = [...groups, ...series.filter((entry) => groups.every((other) => other.id !== entry.id))];
   return (
     <ListPage
@@ -52,7 +52,7 @@ export function CategoryPage() {
             total === null ? t('已加载 {{count}} 个世界', { count: loaded }) : t('{{count}} 个世界', { count: total })
           }
           keptCount={signedIn ? items.filter(isKept).length : null}
-          hero={transparent.filter(({ isTransparent }) => isTransparent === true).slice(0, 3)}
+          hero={heroCandidates.filter(({ isTransparent }) => isTransparent === true).slice(0, 3)}
           plateKey={`cat-${id}`}
           isWaiting={items.length === 0 && status !== 'ready'}
         />

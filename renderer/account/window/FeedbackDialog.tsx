@@ -1,6 +1,7 @@
 import { Clock3, LockKeyhole } from 'lucide-react';
 import { useId, useState } from 'react';
 import { useTranslation } from 'react-i18next';
+import { LONGEST_FEEDBACK } from '../../../shared/longestFeedback';
 import { errorMessageOf } from '../../app/http/clientErrors';
 import { Button } from '../../app/kit';
 import { localLogger } from '../../app/log/localLogger';
@@ -9,8 +10,6 @@ import { ToastManager } from '../../app/toast/ToastManager';
 import { sendFeedback } from './sendFeedback';
 import './AlertCard.css';
 import './FeedbackDialog.css';
-
-const MAX_LENGTH = 1000;
 
 /** What hasn't been sent yet: whoever closes the dialog finds it there again. */
 let draft = '';
@@ -28,7 +27,7 @@ export function FeedbackDialog({ onClose }: { readonly onClose: () => void }) {
     setText(next);
   };
   const submit = async () => {
-    if (message === '' || message.length > MAX_LENGTH || isSending) return;
+    if (message === '' || message.length > LONGEST_FEEDBACK || isSending) return;
     setSending(true);
     try {
       await sendFeedback(message);
@@ -62,13 +61,13 @@ export function FeedbackDialog({ onClose }: { readonly onClose: () => void }) {
       <textarea
         aria-label={t('反馈内容')}
         placeholder={t('请描述遇到的问题或建议')}
-        maxLength={MAX_LENGTH}
+        maxLength={LONGEST_FEEDBACK}
         value={text}
         disabled={isSending}
         onChange={({ target }) => write(target.value)}
       />
       <span className="bq-feedback-count">
-        {text.length}/{MAX_LENGTH}
+        {text.length}/{LONGEST_FEEDBACK}
       </span>
       <p id={noteId}>
         <LockKeyhole size={15} />

@@ -2,7 +2,7 @@ import { type RefObject, useLayoutEffect, useRef } from 'react';
 import { useReducedMotion } from '../../app/motion/reducedMotion';
 import { SLOTS_PER_BOARD } from './shelfItems';
 
-export const BOARD_PITCH = 196;
+const BOARD_PITCH = 196;
 
 const TIMING: KeyframeAnimationOptions = {
   duration: 250,

@@ -8,7 +8,7 @@ import {
 } from '../bedside/background/fullscreenBackground';
 import { useBedsidePrefs } from '../bedside/bedsidePrefs';
 import { BedsideControls } from '../bedside/controls/BedsideControls';
-import { BedsideBackground } from '../bedside/layers/BedsideBackground';
+import { BedsideGround } from '../bedside/layers/BedsideGround';
 import { useFullscreenTransitionFade } from '../bedside/layers/useFullscreenTransitionFade';
 import { BedsideNavigation } from '../bedside/navigation/BedsideNavigation';
 import { SideCardDragSurface } from '../bedside/navigation/SideCardDragSurface';
@@ -63,7 +63,7 @@ export function ClockStage({ isFullscreen, edge, arrival, closing, onTransitionE
             style={{ ...fade, '--ground': chosen?.color } as CSSProperties}
             aria-hidden="true"
           >
-            <BedsideBackground
+            <BedsideGround
               world={world}
               prefs={prefs}
               custom={chosen !== undefined}

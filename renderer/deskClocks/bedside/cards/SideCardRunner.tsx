@@ -1,9 +1,9 @@
 import { useRef } from 'react';
 import { useTranslation } from 'react-i18next';
 import type { DisplayWorld } from '../../worlds/displayWorld';
-import { SideCardFallback } from '../layers/SideCardFallback';
-import { accentOf } from '../layers/worldLook';
+import { accentOf } from '../worldLook';
 import { BigTimeCard } from './BigTimeCard';
+import { SideCardFallback } from './SideCardFallback';
 import { bigTimeCard, type SideCard } from './sideCard';
 import { useSideCardPlayer } from './useSideCardPlayer';
 import './SideCardRunner.css';

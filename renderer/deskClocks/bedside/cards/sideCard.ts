@@ -1,4 +1,6 @@
 import { membersOf } from '../../../../shared/membersOf';
+import type { TextKey } from '../../../app/languages/resources';
+import type { Direction } from '../navigation/direction';
 
 /** What stands beside the clock in "l1". */
 export interface SideCard {
@@ -13,7 +15,19 @@ export interface SideCard {
   readonly defaultParams: Readonly<Record<string, unknown>>;
 }
 
-const builtIn = (sourceId: string, name: string, nameEn: string): SideCard => ({
+/** The last step from one side card to another: the new one comes from that side. */
+export interface SideCardMotion {
+  readonly target: string;
+  readonly from: string | null;
+  readonly direction: Direction;
+}
+
+/** A card that comes with the program has a name in every language. */
+interface OwnCard extends SideCard {
+  readonly name: TextKey;
+}
+
+const builtIn = (sourceId: string, name: TextKey, nameEn: string): OwnCard => ({
   sourceId,
   name,
   nameEn,
@@ -26,7 +40,7 @@ const builtIn = (sourceId: string, name: string, nameEn: string): SideCard => ({
 export const bigTimeCard = builtIn('native-big-time', '大时间', 'Big time');
 
 /** Plugins that come with the program. */
-export const seeds: readonly SideCard[] = [
+export const seeds: readonly OwnCard[] = [
   builtIn('side-month-grid', '月历', 'Month grid'),
   builtIn('side-dot-month', '点阵月', 'Dot month'),
   builtIn('side-editorial-date', '杂志排版', 'Editorial date'),
@@ -62,7 +76,7 @@ function cardOf(item: unknown): SideCard | null {
 /** The server's cards among the built-in ones: one with a known id takes that card's place. */
 export function parseCards(list: unknown): readonly SideCard[] {
   if (!Array.isArray(list)) throw new Error('Invalid side card list');
-  const cards = new Map(seeds.map((card) => [card.sourceId, card]));
+  const cards = new Map<string, SideCard>(seeds.map((card) => [card.sourceId, card]));
   for (const item of list) {
     const card = cardOf(item);
     // The big time can't be replaced.

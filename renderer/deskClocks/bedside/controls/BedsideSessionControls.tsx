@@ -15,7 +15,7 @@ const CYCLES = [12, 24] as const;
 /** Out of full screen, to another display, into the night, and how the hours are counted. */
 export function BedsideSessionControls({ prefs: { dim, hour12, update }, isCalendar }: Props) {
   const { t } = useTranslation();
-  const display = useClockDisplayInfo(true);
+  const display = useClockDisplayInfo();
   const displayName = display?.label || t('显示器 {{index}}', { index: (display?.index ?? 0) + 1 });
   const cycleName = (hours: number) => t('{{hours}} 小时制', { hours });
   const ipc = globalThis.desktopBridge?.ipc;

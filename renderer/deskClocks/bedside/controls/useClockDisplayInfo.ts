@@ -2,11 +2,11 @@ import { useEffect, useState } from 'react';
 import type { ClockDisplayInfo } from '../../../../shared/channels';
 
 /** The display on which the window fills the screen; null until the main process has said so. */
-export function useClockDisplayInfo(enabled: boolean): ClockDisplayInfo | null {
+export function useClockDisplayInfo(): ClockDisplayInfo | null {
   const [info, setInfo] = useState<ClockDisplayInfo | null>(null);
   useEffect(() => {
     const ipc = globalThis.desktopBridge?.ipc;
-    if (!enabled || !ipc) return;
+    if (!ipc) return;
     let isWanted = true;
     const ask = () =>
       void ipc.invoke('emoji-pack-display-info').then(
@@ -20,6 +20,6 @@ export function useClockDisplayInfo(enabled: boolean): ClockDisplayInfo | null {
       isWanted = false;
       stopListening();
     };
-  }, [enabled]);
+  }, []);
   return info;
 }

@@ -3,15 +3,15 @@ import { useContext } from 'react';
 import type { DisplayWorld } from '../../worlds/displayWorld';
 import type { BedsidePrefs } from '../bedsidePrefs';
 import { CANVAS_HEIGHT, CANVAS_WIDTH } from '../canvas';
+import { canvasBox } from '../canvasBox';
+import { SideCardSwap } from '../cards/SideCardSwap';
+import type { SideCardMotion } from '../cards/sideCard';
 import type { SideCards } from '../cards/useSideCards';
-import type { SideCardMotion } from '../navigation/useBedsideOverlay';
 import { useBedsideStage } from '../useBedsideStage';
+import { accentOf } from '../worldLook';
 import { BedsideDecoration } from './BedsideDecoration';
-import { canvasBox } from './canvasBox';
 import { GeoBackdrop } from './GeoBackdrop';
 import { LayoutMotionContext } from './LayoutMotion';
-import { SideCardSwap } from './SideCardSwap';
-import { accentOf } from './worldLook';
 import './BedsideBackdrop.css';
 
 interface Props {

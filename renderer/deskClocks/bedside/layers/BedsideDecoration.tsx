@@ -6,7 +6,7 @@ import { useNow } from '../../../app/motion/useNow';
 import type { DisplayWorld } from '../../worlds/displayWorld';
 import type { BedsideBackground } from '../bedsidePrefs';
 import { formatBedsideDate, formatBedsideTime } from '../cards/bedsideTime';
-import { outlineColor, worldName } from './worldLook';
+import { outlineColor, worldName } from '../worldLook';
 import './BedsideDecoration.css';
 
 interface Props {

@@ -65,13 +65,12 @@ function ridge(random: Random, paint: Paint, nearness: number): string {
 }
 
 /** A quiet landscape of plain shapes in the colour's tint: one picture for each seed. */
-export function geoBackdropSvg(seed: string, color: string | null, night: boolean): string {
+export function geoBackdropSvg(seed: string, color: string | null): string {
   const random = seeded(hash(seed));
   const { hue, strength } = tintOf(color);
   const saturation = round(14 + 34 * strength);
-  const brightness = night ? 1 : 2.4;
   const paint: Paint = (lightness, turn = 0) =>
-    `hsl(${round((hue + turn + 360) % 360)} ${saturation}% ${round(lightness * brightness)}%)`;
+    `hsl(${round((hue + turn + 360) % 360)} ${saturation}% ${round(lightness)}%)`;
   const parts = [
     stars(random, paint),
     sky(random, paint),

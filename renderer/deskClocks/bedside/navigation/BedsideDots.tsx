@@ -1,6 +1,7 @@
 import type { CSSProperties } from 'react';
 import { useTranslation } from 'react-i18next';
 import { BEDSIDE_LAYOUTS, type BedsideLayout } from '../bedsidePrefs';
+import { dotsAround } from './dots';
 import { layoutNames } from './layoutNames';
 import { releaseFocus } from './releaseFocus';
 import './BedsideDots.css';
@@ -17,22 +18,15 @@ interface Props {
   readonly onLayout: (layout: BedsideLayout) => void;
 }
 
-const MOST_DOTS = 15;
-
-/** Where the row of dots begins, so that the current one stands in its middle wherever it can. */
-export const windowStart = (index: number, count: number, shown: number): number =>
-  Math.max(0, Math.min(index - Math.floor(shown / 2), count - shown));
-
 interface ColumnProps {
   readonly x: number;
-  readonly start: number;
-  readonly shown: number;
+  readonly count: number;
   readonly index: number;
 }
 
-const DotColumn = ({ x, start, shown, index }: ColumnProps) => (
+const DotColumn = ({ x, count, index }: ColumnProps) => (
   <div className="bq-bedside-dot-column" style={{ left: x }}>
-    {Array.from({ length: shown }, (_, dot) => start + dot).map((dot) => (
+    {dotsAround(index, count).map((dot) => (
       <i key={dot} data-current={dot === index} />
     ))}
   </div>
@@ -42,7 +36,6 @@ const DotColumn = ({ x, start, shown, index }: ColumnProps) => (
 export function BedsideDots(props: Props) {
   const { layout, worldCount, worldIndex, cardCount, cardIndex, visible, buttonSize, onLayout } = props;
   const { t } = useTranslation();
-  const shown = Math.min(worldCount, MOST_DOTS);
   return (
     <div className="bq-bedside-dots" data-visible={visible}>
       {/* biome-ignore lint/a11y/useSemanticElements: a fieldset is made for forms */}
@@ -69,10 +62,8 @@ export function BedsideDots(props: Props) {
           </button>
         ))}
       </div>
-      {worldIndex >= 0 && (
-        <DotColumn x={16} start={windowStart(worldIndex, worldCount, shown)} shown={shown} index={worldIndex} />
-      )}
-      {cardCount > 1 && <DotColumn x={840} start={0} shown={cardCount} index={cardIndex} />}
+      {worldIndex >= 0 && <DotColumn x={16} count={worldCount} index={worldIndex} />}
+      {cardCount > 1 && <DotColumn x={840} count={cardCount} index={cardIndex} />}
     </div>
   );
 }

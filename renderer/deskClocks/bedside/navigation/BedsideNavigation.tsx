@@ -1,7 +1,7 @@
 import { useTranslation } from 'react-i18next';
 import { useActiveClock } from '../../worlds/activeClock';
 import type { BedsidePreferences } from '../bedsidePrefs';
-import { canvasBox } from '../layers/canvasBox';
+import { canvasBox } from '../canvasBox';
 import { useBedsideStage } from '../useBedsideStage';
 import { BedsideDots } from './BedsideDots';
 import { switchBedsideLayout } from './switchBedsideLayout';

@@ -1,5 +1,6 @@
 import { ChevronDown, ChevronUp } from 'lucide-react';
 import type { Direction } from './direction';
+import { shownDots } from './dots';
 import { releaseFocus } from './releaseFocus';
 import './WorldSwitcher.css';
 
@@ -14,11 +15,9 @@ interface Props {
   readonly step: (direction: Direction) => void;
 }
 
-const MOST_DOTS = 15;
-
 /** An arrow up and one down, beyond the dots. */
 export function WorldSwitcher({ x, count, visible, labels, hint, hintDirection = 'right', step }: Props) {
-  const distance = (10 * Math.min(count, MOST_DOTS)) / 2 + 12;
+  const distance = (10 * shownDots(count)) / 2 + 12;
   const arrows = [
     { label: labels[0], direction: -1, icon: <ChevronUp size={16} /> },
     { label: labels[1], direction: 1, icon: <ChevronDown size={16} /> },

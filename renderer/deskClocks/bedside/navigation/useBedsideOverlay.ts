@@ -1,18 +1,12 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
 import type { DisplayWorld } from '../../worlds/displayWorld';
 import { BEDSIDE_LAYOUTS, type BedsidePreferences } from '../bedsidePrefs';
+import type { SideCardMotion } from '../cards/sideCard';
 import { type SideCards, useSideCards } from '../cards/useSideCards';
 import type { Direction } from './direction';
 import { useBedsideKeys } from './useBedsideKeys';
 import { useShownHint } from './useShownHint';
 import { useWorldCycle, type WorldCycle } from './useWorldCycle';
-
-/** The last step from one side card to another: the new one comes from that side. */
-export interface SideCardMotion {
-  readonly target: string;
-  readonly from: string | null;
-  readonly direction: Direction;
-}
 
 export interface BedsideOverlay {
   readonly cards: SideCards;

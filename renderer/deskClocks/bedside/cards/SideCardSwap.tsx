@@ -1,10 +1,10 @@
 import { type CSSProperties, useRef } from 'react';
 import type { DisplayWorld } from '../../worlds/displayWorld';
-import { SideCardRunner } from '../cards/SideCardRunner';
-import type { SideCards } from '../cards/useSideCards';
-import type { SideCardMotion } from '../navigation/useBedsideOverlay';
 import { useCardFrame } from '../useFrames';
-import { useSuccession } from './useSuccession';
+import { useSuccession } from '../useSuccession';
+import { SideCardRunner } from './SideCardRunner';
+import type { SideCardMotion } from './sideCard';
+import type { SideCards } from './useSideCards';
 import './SideCardSwap.css';
 
 interface Props {
@@ -48,7 +48,7 @@ export function SideCardSwap({ cards, motion, world, hour12, scale, custom }: Pr
   const succession = useSuccession(cards, sourceOf, SLIDE_MS);
   const direction = useDirection(succession, motion);
   const { current, previous } = succession;
-  const style = { ...frame, '--from': `${direction * 100}%` } as CSSProperties;
+  const style = { ...frame, '--from': `${direction * 100}%`, '--slide': `${SLIDE_MS}ms` } as CSSProperties;
   const layers = [
     ...(previous ? [{ ...previous, motion: 'leaving' }] : []),
     { ...current, motion: previous ? 'entering' : undefined },

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { useReducedMotion } from '../../../app/motion/reducedMotion';
+import { useReducedMotion } from '../../app/motion/reducedMotion';
 
 interface Entry<Value> {
   readonly value: Value;

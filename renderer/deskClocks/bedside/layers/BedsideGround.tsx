@@ -1,13 +1,13 @@
 import { useMemo } from 'react';
 import type { DisplayWorld } from '../../worlds/displayWorld';
 import type { BedsidePrefs } from '../bedsidePrefs';
+import type { SideCardMotion } from '../cards/sideCard';
 import type { SideCards } from '../cards/useSideCards';
-import type { SideCardMotion } from '../navigation/useBedsideOverlay';
+import { useSuccession } from '../useSuccession';
 import { BedsideBackdrop } from './BedsideBackdrop';
 import { BedsideSmallTime } from './BedsideSmallTime';
 import { type LayoutMotion, LayoutMotionContext } from './LayoutMotion';
-import { useSuccession } from './useSuccession';
-import './BedsideBackground.css';
+import './BedsideGround.css';
 
 interface Props {
   readonly world: DisplayWorld | null;
@@ -35,7 +35,7 @@ function LayoutLayer({ prefs, motion, ...props }: Props & { readonly motion: Lay
 }
 
 /** All that lies behind the clock, for each layout; one gives way to another. */
-export function BedsideBackground(props: Props) {
+export function BedsideGround(props: Props) {
   const { current, previous } = useSuccession(props.prefs, layoutOf, FADE_MS);
   const entering = previous !== null;
   const arriving = useMemo(() => ({ current: true, entering }), [entering]);

@@ -3,8 +3,8 @@ import { TabularDigits } from '../../../app/kit/TabularDigits';
 import { useNow } from '../../../app/motion/useNow';
 import type { DisplayWorld } from '../../worlds/displayWorld';
 import { CARD_FRAME, clockFrame, visibleCenterY } from '../canvas';
-import { formatBedsideDate, formatBedsideTime } from '../cards/bedsideTime';
-import { worldName } from './worldLook';
+import { worldName } from '../worldLook';
+import { formatBedsideDate, formatBedsideTime } from './bedsideTime';
 import './SideCardFallback.css';
 
 interface Props {

@@ -1,4 +1,4 @@
-import type { DisplayWorld } from '../../worlds/displayWorld';
+import type { DisplayWorld } from '../worlds/displayWorld';
 
 const ACCENT = '#ff5b1f';
 /** Darker lines can't be seen on black. */

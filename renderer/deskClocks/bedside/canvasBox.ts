@@ -1,5 +1,5 @@
 import type { CSSProperties } from 'react';
-import type { BedsideStage } from '../canvas';
+import type { BedsideStage } from './canvas';
 
 /** Puts a `.bq-bedside-canvas` where the canvas sits in the window. */
 export const canvasBox = ({ scale, originX, originY }: BedsideStage): CSSProperties => ({
