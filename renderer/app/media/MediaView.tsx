@@ -46,7 +46,7 @@ export function MediaView({
   if (!source) return null;
   const isVideo = /^video\//i.test(mimeType ?? '') || hasVideoExtension(name) || hasVideoExtension(source);
   if (!isVideo) {
-    return <img src={source} alt={alt} className={className} style={style} loading="lazy" onLoad={onImageLoad} />;
+    return <img src={source} alt={alt} className={className} style={style} onLoad={onImageLoad} />;
   }
   return (
     <video

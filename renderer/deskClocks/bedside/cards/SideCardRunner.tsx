@@ -4,7 +4,7 @@ import type { DisplayWorld } from '../../worlds/displayWorld';
 import { accentOf } from '../worldLook';
 import { BigTimeCard } from './BigTimeCard';
 import { SideCardFallback } from './SideCardFallback';
-import { bigTimeCard, type SideCard } from './sideCard';
+import { bigTimeCard, type SideCard, seeds } from './sideCard';
 import { useSideCardPlayer } from './useSideCardPlayer';
 import './SideCardRunner.css';
 
@@ -17,6 +17,9 @@ interface Props {
 /** Cards are written in Chinese and English. */
 const cardLocale = (language: string) => (language.startsWith('zh') ? 'zh-Hans' : 'en');
 
+/** Ours are nothing but writing. */
+const isOwn = ({ sourceId }: SideCard): boolean => seeds.some((card) => card.sourceId === sourceId);
+
 function PluginCard({ card, world, hour12 }: Props) {
   const { language } = useTranslation().i18n;
   const host = useRef<HTMLDivElement>(null);
@@ -28,7 +31,7 @@ function PluginCard({ card, world, hour12 }: Props) {
   });
   return (
     <>
-      <div ref={host} className="bq-side-card-host" data-status={status} />
+      <div ref={host} className="bq-side-card-host" data-status={status} data-own={isOwn(card)} />
       {(status === 'failed' || status === 'late') && <SideCardFallback world={world} hour12={hour12} />}
     </>
   );

@@ -1,4 +1,4 @@
-import { type ReactNode, useContext } from 'react';
+import { type MouseEvent, type ReactNode, useContext } from 'react';
 import { useTranslation } from 'react-i18next';
 import { secondHandMovementOptions, useSecondHandMovement } from '../../../codeClock/secondHandMovement';
 import { translateOwn } from '../../menu/clockMenu';
@@ -26,7 +26,7 @@ interface Props {
   readonly available: Available;
   readonly visible: boolean;
   readonly open: PanelId | null;
-  readonly onToggle: (panel: PanelId, anchor: HTMLElement) => void;
+  readonly onToggle: (panel: PanelId, event: MouseEvent<HTMLElement>) => void;
   readonly onOpenTimeZone: () => void;
   readonly onReveal: () => void;
 }
@@ -66,7 +66,7 @@ export function BedsideBar(props: Props) {
         aria-haspopup="dialog"
         aria-expanded={open === panel}
         aria-controls={open === panel ? 'bedside-popover' : undefined}
-        onClick={({ currentTarget }) => onToggle(panel, currentTarget)}
+        onClick={(event) => onToggle(panel, event)}
       >
         {icon}
       </BedsideButton>

@@ -27,6 +27,8 @@ interface OpenPanel {
   readonly id: PanelId;
   /** The entry that has opened it. */
   readonly anchor: HTMLElement;
+  /** The keyboard gets its place back; after the mouse the keys go on as before. */
+  readonly byKeyboard: boolean;
 }
 
 const isInside = ({ target }: Event): boolean =>
@@ -59,7 +61,7 @@ export function BedsidePanel({ clock, sideCards }: Props) {
   }, [revealControls]);
 
   useFullscreenPopup(isOpen, () => {
-    open?.anchor.focus({ preventScroll: true });
+    if (open?.byKeyboard) open.anchor.focus({ preventScroll: true });
     close();
   });
 
@@ -124,8 +126,10 @@ export function BedsidePanel({ clock, sideCards }: Props) {
         available={available}
         visible={controlsVisible || isOpen}
         open={open?.id ?? null}
-        onToggle={(id, anchor) => {
-          setOpen(open?.id === id ? null : { id, anchor });
+        onToggle={(id, { currentTarget: anchor, detail }) => {
+          const isClosing = open?.id === id;
+          if (isClosing && detail > 0) anchor.blur();
+          setOpen(isClosing ? null : { id, anchor, byKeyboard: detail === 0 });
           revealControls();
         }}
         onOpenTimeZone={() => {

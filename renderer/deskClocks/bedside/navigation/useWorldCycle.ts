@@ -27,6 +27,16 @@ const loadList = async (shown: DisplayWorld): Promise<readonly WorldCardRecord[]
 const around = <T>(list: readonly T[], index: number, step: number): T | undefined =>
   list[(index + step + list.length) % list.length];
 
+interface Step {
+  readonly from: number;
+  readonly to: number;
+  readonly direction: Direction;
+}
+
+/** A world that could not be shown, so that the last one came back, is stepped over. */
+const startOf = (last: Step | null, shownId: number, direction: Direction): number =>
+  last?.from === shownId && last.direction === direction ? last.to : shownId;
+
 /** Steps through other worlds while the window fills the screen. The next and the last one are ready before that. */
 export function useWorldCycle(active: boolean, world: DisplayWorld | null, onSwapStart: () => void): WorldCycle {
   const { t } = useTranslation();
@@ -35,12 +45,7 @@ export function useWorldCycle(active: boolean, world: DisplayWorld | null, onSwa
   const latest = useLatest({ world, list, onSwapStart });
   /** Another one each time the bedside begins: what an earlier one has asked for comes too late. */
   const stay = useRef<symbol | null>(null);
-  /** From where the next step starts: a world that can't be shown is stepped over. */
-  const cursor = useRef<number | undefined>(undefined);
-  const shownId = world?.id;
-  useEffect(() => {
-    cursor.current = shownId;
-  }, [shownId]);
+  const lastStep = useRef<Step | null>(null);
   /** A step that has taken the swap for itself, and still looks for its world. */
   const isSearching = useRef(false);
 
@@ -83,9 +88,10 @@ export function useWorldCycle(active: boolean, world: DisplayWorld | null, onSwa
         if (stay.current !== own) return;
         const worlds = cycleList(known, cardOfShown(shown));
         setList(worlds);
-        const start = worlds.findIndex(({ id }) => id === cursor.current);
+        const startId = startOf(lastStep.current, shown.id, direction);
+        const start = worlds.findIndex(({ id }) => id === startId);
         const target = around(worlds, Math.max(0, start), direction);
-        cursor.current = target?.id;
+        lastStep.current = target ? { from: shown.id, to: target.id, direction } : null;
         isSearching.current = false;
         if (target && target.id !== shown.id) {
           replaceWorld(target);
