@@ -72,17 +72,33 @@ const openList = (page: Frame, place: string): Promise<number> =>
     [place, LISTED] as const,
   );
 
-/** The same for a page that holds nothing else. */
-const openPictures = (bare: Page, addresses: readonly string[]): Promise<number> =>
-  bare.evaluate(async (addresses) => {
+/** The same for the pictures alone, which reach a page by way of the main process. */
+const fetchPictures = (page: Frame, addresses: readonly string[]): Promise<number> =>
+  page.evaluate(async (addresses) => {
     const frame = () => new Promise(requestAnimationFrame);
     const start = performance.now();
+    const box = document.body.appendChild(document.createElement('div'));
+    box.style.cssText = 'position: fixed; inset: 0; background: white';
+    const show = async (address: string) => {
+      const file = await desktopBridge?.ipc.invoke('resource-download', address);
+      const src = URL.createObjectURL(new Blob([file?.bytes as Uint8Array<ArrayBuffer>]));
+      const picture = Object.assign(new Image(134, 134), { src });
+      box.append(picture);
+      await picture.decode();
+    };
+    await Promise.all(addresses.map(show));
+    await frame();
+    await frame();
+    box.remove();
+    return performance.now() - start;
+  }, addresses);
+
+/** Fills a page that holds nothing else. */
+const openPictures = (bare: Page, addresses: readonly string[]): Promise<void> =>
+  bare.evaluate(async (addresses) => {
     const pictures = addresses.map((src) => Object.assign(new Image(134, 134), { src }));
     document.body.replaceChildren(...pictures);
     await Promise.all(pictures.map((picture) => picture.decode()));
-    await frame();
-    await frame();
-    return performance.now() - start;
   }, addresses);
 
 /** Scrolls to the end, a little with every frame. */
@@ -117,7 +133,7 @@ const askedPosters = ({ journey: { server }, stock }: Setting): readonly string[
     .map(({ path, query }) => new URL(`${path}?${query}`, server.filesUrl).href);
 
 async function measureOpening(setting: Setting) {
-  const { journey, page, bare, stock } = setting;
+  const { journey, page, stock } = setting;
   const times = { list: [] as number[], bare: [] as number[] };
   for (let round = 0; round <= ROUNDS; round += 1) {
     stock.edition += 1;
@@ -127,8 +143,7 @@ async function measureOpening(setting: Setting) {
     await page.evaluate(() => location.assign('#/wallpaper'));
     await page.waitForTimeout(SETTLED_MS);
     const addresses = askedPosters(setting).map((address) => address.replace('copy=', 'bare='));
-    await bare.bringToFront();
-    const limit = await openPictures(bare, addresses);
+    const limit = await fetchPictures(page, addresses);
     // The first pair warms the caches.
     if (round === 0) continue;
     times.list.push(list);
