@@ -64,6 +64,7 @@ export class SecureStorage {
   clearTokens(): Promise<boolean> {
     return this.#inTurn(() => {
       this.#unsaved = SIGNED_OUT;
+      this.#rest = null;
       return this.#remove() || this.#save();
     });
   }

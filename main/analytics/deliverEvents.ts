@@ -1,3 +1,4 @@
+import { isSuccess } from '../core/contentServer';
 import { exchange } from '../core/exchange';
 import { log } from '../core/log';
 
@@ -19,7 +20,7 @@ async function post(host: string, body: string): Promise<void> {
   const headers = { 'Content-Type': 'application/json' };
   const request = { address: `${host}/batch/`, method: 'POST', headers, body };
   const { status, content } = await exchange(request, PATIENCE_MS);
-  if (status < 200 || status > 299) throw new Error(`HTTP ${status}`);
+  if (!isSuccess(status)) throw new Error(`HTTP ${status}`);
   // A hotel's network answers with its sign-in page, and passes nothing on.
   JSON.parse(content);
 }

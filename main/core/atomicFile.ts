@@ -40,8 +40,13 @@ async function replaceAfter(earlier: Promise<void> | undefined, path: string, da
 /** Replaces the file before it returns: a program that ends would break off a write under way. */
 export function writeAtomicNow(path: string, data: string): void {
   const temporary = temporaryFor(path);
-  writeFileSync(temporary, data, { mode: 0o600, flush: true });
-  renameSync(temporary, path);
+  try {
+    writeFileSync(temporary, data, { mode: 0o600, flush: true });
+    renameSync(temporary, path);
+  } catch (error) {
+    rmSync(temporary, { force: true });
+    throw error;
+  }
 }
 
 /** "state.json.<UUID>.tmp". Not "tokens.enc.tmp": that one may hold the newest tokens. */
