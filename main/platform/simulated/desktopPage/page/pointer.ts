@@ -20,8 +20,8 @@ export function watchPointer(host: PageHost): void {
     altKey: event.altKey,
     isHeld: event.buttons !== 0,
   });
-  let isDragging = false;
-  let dragEnd: ReturnType<typeof setTimeout> | undefined;
+  /** Whether the system took the last press, and with it all that follows from it, for a drag. */
+  let isTaken = false;
 
   const withhold = (event: Event) => {
     event.preventDefault();
@@ -30,26 +30,20 @@ export function watchPointer(host: PageHost): void {
   const press = (event: PointerEvent) => {
     if (!event.isTrusted) return;
     host.pressed(reportOf(event));
-    clearTimeout(dragEnd);
-    isDragging = event.button === 0 && isInDragRegion(event.clientX, event.clientY);
-    if (!isDragging) return;
+    isTaken = event.button === 0 && isInDragRegion(event.clientX, event.clientY);
+    if (!isTaken) return;
     withhold(event);
     host.startDrag(screenOf(event));
   };
   const move = (event: PointerEvent) => {
     if (!event.isTrusted) return;
     host.pointerMoved(reportOf(event));
-    if (isDragging) withhold(event);
+    if (isTaken && event.buttons !== 0) withhold(event);
   };
   const release = (event: PointerEvent) => {
     if (!event.isTrusted) return;
     host.pointerReleased();
-    if (!isDragging) return;
-    withhold(event);
-    // The clicks that belong to this press come right after it.
-    dragEnd = setTimeout(() => {
-      isDragging = false;
-    });
+    if (isTaken) withhold(event);
   };
   addEventListener('pointerdown', press, true);
   addEventListener('pointermove', move, true);
@@ -59,8 +53,9 @@ export function watchPointer(host: PageHost): void {
     addEventListener(
       type,
       (event) => {
-        // The system takes such clicks before the page sees them.
-        if (!isDragging || !event.isTrusted) return;
+        // A click without a count comes from a key.
+        const isOfPress = type === 'mousemove' ? event.buttons !== 0 : event.detail !== 0;
+        if (!isTaken || !isOfPress || !event.isTrusted) return;
         withhold(event);
         if (type === 'dblclick') host.fillDesktop();
       },
