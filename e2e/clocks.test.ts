@@ -3,6 +3,7 @@ import { afterAll, beforeAll, expect, test } from 'vitest';
 import type { Point } from '../main/platform/platform';
 import type { Area } from '../shared/rectangles';
 import { type Journey, startJourney } from './brisquel';
+import { drawWorld } from './drawWorld';
 import { signIn } from './signIn';
 
 const FIRST = { x: 0, y: 0, width: 1500, height: 900 };
@@ -81,9 +82,8 @@ const near = (pixels: number) => expect.closeTo(pixels, -1);
 let [below, between, above] = [0, 0, 0];
 
 test('three worlds go to the desktop, each in a clock of its own', async () => {
-  await main.locator('[data-float] img').first().waitFor();
   for (const count of [1, 2, 3]) {
-    if (count === 1) await journey.desktop.keyboard.press('Space');
+    if (count === 1) await drawWorld(main);
     else
       await main
         .getByRole('button', { name: /^Twist again/ })

@@ -4,6 +4,7 @@ import type { Frame } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { openFeedbackLog } from '../content-server/testing/openFeedbackLog';
 import { type Journey, startJourney } from './brisquel';
+import { drawWorld } from './drawWorld';
 import { endBotCheck, endBrowserSignIn } from './signIn';
 
 const STATE = '0123456789abcdef0123456789abcdef';
@@ -79,8 +80,7 @@ test('the bot check ends as its user likes, or not at all', async () => {
 });
 
 test('a guest who keeps a world signs in by the browser, and finds it kept', async () => {
-  await page.locator('[data-float] img').first().waitFor();
-  await journey.desktop.keyboard.press('Space');
+  await drawWorld(page);
   await page.getByRole('button', { name: 'Keep it on my shelf' }).click();
   await page.getByRole('button', { name: /^Continue with Google/ }).click();
   await endBrowserSignIn(journey);

@@ -2,6 +2,7 @@ import type { Frame } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import type { UpdateInfo } from '../main/platform/platform';
 import { type Journey, startJourney } from './brisquel';
+import { drawWorld } from './drawWorld';
 import { signIn } from './signIn';
 
 const MEGABYTE = 1_000_000;
@@ -36,8 +37,7 @@ test('a new version is loaded, offered and installed, and the clocks come back',
   const { control } = journey;
   await signIn(journey);
   const main = await journey.windowPage();
-  await main.locator('[data-float] img').first().waitFor();
-  await journey.desktop.keyboard.press('Space');
+  await drawWorld(main);
   await main.getByRole('button', { name: /^Put on desktop/ }).click();
   await expect.poll(shownClocks).toHaveLength(1);
 
