@@ -26,6 +26,10 @@ export const rectDifference = (a: Area, b: Area): Rect => ({
 export const isSameArea = (a: Area, b: Area): boolean =>
   a.x === b.x && a.y === b.y && a.width === b.width && a.height === b.height;
 
+/** Rectangles that only touch don't overlap. */
+export const areOverlapping = (a: Area, b: Area): boolean =>
+  a.x < b.x + b.width && a.x + a.width > b.x && a.y < b.y + b.height && a.y + a.height > b.y;
+
 /** The left and upper edges belong to it, the others don't. */
 export const containsPoint = ({ x: left, y: top, width, height }: Area, x: number, y: number): boolean =>
   x >= left && x < left + width && y >= top && y < top + height;

@@ -1,10 +1,7 @@
 import { DESK_TOOLBAR_BAND } from '../../shared/clockSizes';
 import { maxClockEdge } from '../../shared/faceGeometry';
-import type { Area } from '../../shared/rectangles';
+import { type Area, areOverlapping } from '../../shared/rectangles';
 import { faceDisplay, fitInWorkArea } from './clockLayout';
-
-const isInSight = (face: Area, { x, y, width, height }: Area): boolean =>
-  face.x < x + width && face.x + face.width > x && face.y < y + height && face.y + face.height > y;
 
 /** The face as near as it can be to where it is, inside a work area and with room for its band. */
 export function faceWithin(face: Area, workArea: Area): Area {
@@ -21,5 +18,5 @@ export function faceWithin(face: Area, workArea: Area): Area {
 /** The face itself; when no display shows any of it, one that the user can reach. */
 export function faceInReach(face: Area): Area {
   const { workArea } = faceDisplay(face);
-  return isInSight(face, workArea) ? face : faceWithin(face, workArea);
+  return areOverlapping(face, workArea) ? face : faceWithin(face, workArea);
 }

@@ -25,8 +25,8 @@ const REST_MS = 300;
 
 /** From back to front. */
 const clocks = new Map<DesktopWindow, KeptClock>();
-/** Those that could not open this time. */
-let absent: readonly KeptClock[] = [];
+/** Those of the last run until they are taken, then those that could not open this time; null: not read yet. */
+let absent: readonly KeptClock[] | null = null;
 let isQuitting = false;
 let isSaved = true;
 let timer: NodeJS.Timeout | undefined;
@@ -45,6 +45,7 @@ function lookAt(window: DesktopWindow, before: KeptClock): KeptClock {
 
 function save(): void {
   clearTimeout(timer);
+  absent ??= readKeptClocks();
   for (const [window, clock] of clocks) clocks.set(window, lookAt(window, clock));
   try {
     writeAtomicNow(file(), JSON.stringify({ clocks: [...clocks.values(), ...absent] }));
@@ -94,7 +95,7 @@ export function keepClock(window: DesktopWindow, clock: KeptClock): void {
 }
 
 export function keepAbsentClock(clock: KeptClock): void {
-  absent = [...absent, clock];
+  absent = [...(absent ?? []), clock];
   saveClocksSoon();
 }
 
@@ -121,8 +122,7 @@ function readClock(value: unknown): KeptClock[] {
   ];
 }
 
-/** The clocks that stood on the desktop when the program ended. */
-export function readKeptClocks(): readonly KeptClock[] {
+function readKeptClocks(): readonly KeptClock[] {
   try {
     const { clocks } = membersOf(JSON.parse(readFileSync(file(), 'utf8')));
     return Array.isArray(clocks) ? clocks.flatMap(readClock) : [];
@@ -130,6 +130,13 @@ export function readKeptClocks(): readonly KeptClock[] {
     // None yet, or none that can be read.
     return [];
   }
+}
+
+/** The clocks that stood on the desktop when the program ended, once: whoever takes them opens them or lets them go. */
+export function takeKeptClocks(): readonly KeptClock[] {
+  const kept = absent ?? readKeptClocks();
+  absent = [];
+  return kept;
 }
 
 export function registerClockKeeping(): void {

@@ -279,3 +279,25 @@ it('a spoilt file holds no clocks', async () => {
     expect(clocks()).toEqual([]);
   }
 });
+
+it('a clock that opens before the others are back leaves them in the file', async () => {
+  await start();
+  await signIn();
+  await place(1);
+  await vi.advanceTimersByTimeAsync(REST_MS);
+
+  let unlock = () => {};
+  await start({}, ({ secureStorage }) => {
+    const decrypt = secureStorage.decrypt.bind(secureStorage);
+    const unlocked = new Promise<void>((resolve) => {
+      unlock = resolve;
+    });
+    secureStorage.decrypt = (bytes) => unlocked.then(() => decrypt(bytes));
+  });
+  await place(2);
+  await vi.advanceTimersByTimeAsync(REST_MS);
+  expect(clocks()).toHaveLength(1);
+  unlock();
+  await vi.waitFor(() => expect(clocks()).toHaveLength(2));
+  expect(await mainPage().invoke('image-windows-list')).toEqual([2, 1]);
+});

@@ -1,8 +1,8 @@
 import { log } from '../core/log';
 import { faceAsLeft } from './chosenPlace';
-import { layoutForFace, toolbarEdgeOf } from './clockLayout';
+import { layoutForFace } from './clockLayout';
 import { broadcastDeskWorlds } from './deskWorlds';
-import { type KeptClock, keepAbsentClock, readKeptClocks, showClockInStack } from './keptClocks';
+import { type KeptClock, keepAbsentClock, showClockInStack, takeKeptClocks } from './keptClocks';
 import { clockReveal } from './opening/clockReveal';
 import { loadClockPage, openClockWindow } from './opening/clockWindow';
 
@@ -13,7 +13,6 @@ async function restoreClock(clock: KeptClock): Promise<void> {
       // The user is busy with something else by now.
       clockReveal(window, false, () => showClockInStack(window));
       await loadClockPage(window, clock.record, {
-        ...(toolbarEdgeOf(window) === 'top' && { toolbarEdge: 'top' }),
         restored: JSON.stringify(clock.preferences),
       });
     });
@@ -25,6 +24,8 @@ async function restoreClock(clock: KeptClock): Promise<void> {
 
 /** Puts the clocks of the last run back on the desktop, for whoever is still signed in. */
 export async function restoreDeskClocks(isSignedIn: () => Promise<boolean>): Promise<void> {
+  const isTheirs = await isSignedIn();
+  const kept = takeKeptClocks();
   // All at once: a program killed meanwhile must not have half of them in its file.
-  if (await isSignedIn()) await Promise.all(readKeptClocks().map(restoreClock));
+  if (isTheirs) await Promise.all(kept.map(restoreClock));
 }

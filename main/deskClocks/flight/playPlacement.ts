@@ -8,7 +8,7 @@ import {
   motionTime,
   relayRemaining,
 } from '../../../shared/placementMotion';
-import { type Area, validBounds } from '../../../shared/rectangles';
+import { areOverlapping, validBounds } from '../../../shared/rectangles';
 import { resolveHtmlPath } from '../../core/appPages';
 import { listen, sendTo } from '../../core/messages';
 import { type DesktopWindow, type PageContents, platform } from '../../platform/platform';
@@ -27,9 +27,6 @@ const placementSample = v.object({
   currentTime: v.nullable(time),
   sampledAt: time,
 });
-
-const isApart = (a: Area, b: Area): boolean =>
-  a.x + a.width <= b.x || a.y + a.height <= b.y || a.x >= b.x + b.width || a.y >= b.y + b.height;
 
 /** From a moment of the motion to how long after the picture has left the main window that is. */
 const inFlight = (moment: number): number => moment - motionTime.slide;
@@ -118,7 +115,7 @@ async function fly({ flight, clock, reveal, publish, report, load }: Cast, sessi
   report.mark('media');
 
   const sample: PlacementSample = v.parse(placementSample, await ask(owner.page, 'sample', () => command('sample')));
-  if (isApart(sample.bounds, work)) return session.cancel('relay_position_changed');
+  if (!areOverlapping(sample.bounds, work)) return session.cancel('relay_position_changed');
   measureCanvas();
   await ask(surface.page, 'frame', () => tell(surface.page, 'desk-place-scene', id, 'align', sample));
   await ask(owner.page, 'released', () => command('handoff'));

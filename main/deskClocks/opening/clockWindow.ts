@@ -6,7 +6,7 @@ import { type DesktopWindow, platform } from '../../platform/platform';
 import { loadPage } from '../../windows/pageState';
 import { windowState } from '../../windows/windowState';
 import { bareWindow } from '../bareWindow';
-import { type ClockLayout, recordToolbarEdge } from '../clockLayout';
+import { type ClockLayout, recordToolbarEdge, toolbarEdgeOf } from '../clockLayout';
 import { broadcastDeskWorlds } from '../deskWorlds';
 import { attachImageWindowFullscreen } from '../fullScreen/fullScreen';
 import { followSystemMoves } from '../gestures/systemMoves';
@@ -79,7 +79,11 @@ export async function loadClockPage(
 ): Promise<boolean> {
   // A flight brings its own picture.
   const cover = !query.deskPlace && coverImageUrl;
-  const search = new URLSearchParams({ ...query, ...(cover && { cover }) }).toString();
+  const search = new URLSearchParams({
+    ...query,
+    ...(toolbarEdgeOf(window) === 'top' && { toolbarEdge: 'top' }),
+    ...(cover && { cover }),
+  }).toString();
   await loadPage(window.page, `${resolveHtmlPath('index.html')}#/image-viewer${search && `?${search}`}`);
   if (window.isDestroyed) return false;
   reviveAfterCrash(window);

@@ -2,7 +2,7 @@ import type { CreateImageWindowRequest, ImageWindowRecord } from '../../../share
 import { readDeskClockPreferences } from '../../../shared/deskClockPreferences';
 import type { DesktopWindow } from '../../platform/platform';
 import { placeAt } from '../chosenPlace';
-import { imageWindowEdge, toolbarEdgeOf } from '../clockLayout';
+import { imageWindowEdge } from '../clockLayout';
 import { broadcastDeskWorlds, unpublishedDeskWindows } from '../deskWorlds';
 import { openFlight } from '../flight/openFlight';
 import type { PlacementReport } from '../flight/placementReport';
@@ -53,7 +53,6 @@ export function createImageWindow(order: ClockOrder): Promise<void> {
 
     const opened = loadClockPage(window, record, {
       ...(flight && { deskPlace: '1' }),
-      ...(toolbarEdgeOf(window) === 'top' && { toolbarEdge: 'top' }),
     }).then((isOpen) => {
       if (!isOpen) return;
       if (fullscreen) fullscreenWhenShown(window);
