@@ -36,7 +36,7 @@ interface Session {
 }
 
 interface Face {
-  readonly instance?: ClockInstance;
+  readonly instance: ClockInstance;
   readonly end: () => void;
 }
 
@@ -76,7 +76,9 @@ export function createClockHost({ root, pump, requestFrame, report }: ClockHostS
     if (shown.animation.mount) mount(shown, withIntro ? shown.traits.introVersion : 0);
     else if (shown.animation.draw) {
       const draw = shown.animation.draw.bind(shown.animation);
-      face = { end: startDrawLoop({ root, draw, values: shown.values, pump, isPaused, onError: fail }) };
+      const instance = startDrawLoop({ root, draw, values: shown.values, pump, onError: fail });
+      face = { instance, end: instance.dispose };
+      instance.setPaused(isPaused());
     }
   }
 
@@ -137,7 +139,7 @@ export function createClockHost({ root, pump, requestFrame, report }: ClockHostS
   }
 
   function refreshPaused(): void {
-    attempt(() => face?.instance?.setPaused?.(isPaused()));
+    attempt(() => face?.instance.setPaused?.(isPaused()));
   }
 
   async function start(
@@ -215,7 +217,7 @@ export function createClockHost({ root, pump, requestFrame, report }: ClockHostS
       attempt(() => {
         // In place: a draw loop, and a plugin without `update`, read the record that they were given.
         Object.assign(shown.values, copyValues(params), shown.timeZone && { timeZone: shown.timeZone });
-        face?.instance?.update?.(copyValues(shown.values));
+        face?.instance.update?.(copyValues(shown.values));
       });
     },
     refreshPaused,

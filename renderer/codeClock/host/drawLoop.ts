@@ -1,4 +1,4 @@
-import type { ClockAnimation, ClockValues } from '../format';
+import type { ClockAnimation, ClockInstance, ClockValues } from '../format';
 import { watchSize } from '../watchSize';
 import type { FramePump } from './framePump';
 
@@ -8,12 +8,17 @@ export interface DrawLoopOptions {
   /** Read anew for every frame. */
   readonly values: ClockValues;
   readonly pump: FramePump;
-  readonly isPaused: () => boolean;
   readonly onError: (error: unknown) => void;
 }
 
-/** Draws a plugin without `mount` on a canvas that fills the root; returns what ends it. */
-export function startDrawLoop({ root, draw, values, pump, isPaused, onError }: DrawLoopOptions): () => void {
+/** Draws a plugin without `mount` on a canvas that fills the root, from the first `setPaused(false)` on. */
+export function startDrawLoop({
+  root,
+  draw,
+  values,
+  pump,
+  onError,
+}: DrawLoopOptions): Required<Pick<ClockInstance, 'setPaused' | 'dispose'>> {
   const canvas = document.createElement('canvas');
   canvas.style.cssText = 'width: 100%; height: 100%';
   root.append(canvas);
@@ -21,6 +26,7 @@ export function startDrawLoop({ root, draw, values, pump, isPaused, onError }: D
   if (!context) throw new Error('无法创建时钟画布');
 
   let frame = 0;
+  let isOver = false;
   let drawnAt: number | null = null;
 
   function paint(time: number): boolean {
@@ -47,16 +53,22 @@ export function startDrawLoop({ root, draw, values, pump, isPaused, onError }: D
   }
 
   function onFrame(time: number): void {
-    if (isPaused() || paint(time)) frame = pump.request(onFrame);
+    if (paint(time)) frame = pump.request(onFrame);
   }
 
   const stopWatching = watchSize(root, fitCanvas);
   function stop(): void {
+    isOver = true;
     pump.cancel(frame);
     stopWatching();
   }
 
   fitCanvas();
-  frame = pump.request(onFrame);
-  return stop;
+  return {
+    setPaused(paused) {
+      pump.cancel(frame);
+      if (!paused && !isOver) frame = pump.request(onFrame);
+    },
+    dispose: stop,
+  };
 }

@@ -81,7 +81,6 @@ function clockItems(t: TFunction, { clockType, secondHand, tickSound }: ClockMen
   ];
 }
 
-/** A plugin's own words stay as they are where the language has none for them. */
 /** A clock's own words: as it says them where the language has none. */
 export const translateOwn = (t: TFunction, label: string): string => t(label as TextKey, { fallbackLng: false });
 

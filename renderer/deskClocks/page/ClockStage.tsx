@@ -14,7 +14,6 @@ import { BedsideNavigation } from '../bedside/navigation/BedsideNavigation';
 import { SideCardDragSurface } from '../bedside/navigation/SideCardDragSurface';
 import { useBedsideOverlay } from '../bedside/navigation/useBedsideOverlay';
 import { DeskFirstHint } from '../toolbar/DeskFirstHint';
-
 import type { DisplayWorld } from '../worlds/displayWorld';
 import { STAGE_ID } from '../worlds/useClockWindowSize';
 import { ClockWorldLayers } from './ClockWorldLayers';

@@ -1,4 +1,6 @@
 import { type RefObject, useCallback, useEffect, useRef, useState } from 'react';
+import { isDocumentVisible } from '../../../app/motion/useDocumentVisible';
+import { pauseClocks } from '../../../codeClock/pauseClocks';
 
 /** Pictures that belong together come within this time of each other. */
 const QUIET_MS = 120;
@@ -42,7 +44,12 @@ export function useContentReady(loading: boolean, isPluginClock: boolean): Conte
   return {
     contentRef,
     ready: !loading && hasPictures && (!isPluginClock || isCodeReady),
-    // A clock that starts anew stays on show.
-    setCodeReady: useCallback((isReady) => setIsCodeReady((wasReady) => wasReady || isReady), []),
+    setCodeReady: useCallback((isReady) => {
+      const { current: content } = contentRef;
+      // It has missed that the window went out of sight.
+      if (isReady && content && !isDocumentVisible()) pauseClocks(content, true);
+      // A clock that starts anew stays on show.
+      setIsCodeReady((wasReady) => wasReady || isReady);
+    }, []),
   };
 }
