@@ -2,6 +2,7 @@ import { useMemo, useSyncExternalStore } from 'react';
 import { membersOf } from '../../../shared/membersOf';
 import { LAYOUT_WILL_CHANGE_EVENT } from '../../app/motion/useLayoutFlip';
 import { onSharedTextChange, readSharedText, writeSharedText } from '../../app/sharedText';
+import { normalizeScale, snapScale } from './clockScaleStore';
 
 const KEY = 'brisquel.bedside.v1';
 
@@ -41,13 +42,6 @@ export const SIDE_CARD_SCALE_RANGE = { min: 0.5, max: 2, step: 0.01, snapMin: 0.
 /** The big time was a layout of its own once. */
 const FORMER_LAYOUT = 'l4';
 
-function sideCardScaleOf(value: unknown): number {
-  if (typeof value !== 'number' || !Number.isFinite(value)) return 1;
-  const { min, max, snapMin, snapMax } = SIDE_CARD_SCALE_RANGE;
-  const scale = Math.round(Math.min(max, Math.max(min, value)) * 100) / 100;
-  return scale >= snapMin && scale <= snapMax ? 1 : scale;
-}
-
 const oneOf = <Value extends string>(values: readonly Value[], value: unknown, other: Value): Value =>
   values.find((known) => known === value) ?? other;
 
@@ -56,7 +50,7 @@ function prefsOf(stored: unknown): BedsidePrefs {
   return {
     layout: oneOf(BEDSIDE_LAYOUTS, layout, 'l1'),
     sideCard: layout === FORMER_LAYOUT ? 'native-big-time' : typeof sideCard === 'string' ? sideCard : null,
-    sideCardScale: sideCardScaleOf(sideCardScale),
+    sideCardScale: snapScale(normalizeScale(sideCardScale)),
     background: oneOf(BEDSIDE_BACKGROUNDS, background, 'black'),
     overlay: overlay === 'time' ? 'time' : 'none',
     dim: dim === true,

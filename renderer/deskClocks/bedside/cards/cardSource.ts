@@ -32,16 +32,26 @@ const givenUp = new Map<string, number>();
 const hexOf = (bytes: ArrayBuffer): string =>
   [...new Uint8Array(bytes)].map((byte) => byte.toString(16).padStart(2, '0')).join('');
 
-async function verifiedSource(fileUrl: string, pluginHash: string): Promise<ArrayBuffer> {
-  const known = verified.get(pluginHash);
-  if (known) return known;
-  if (Date.now() - (givenUp.get(fileUrl) ?? -GIVEN_UP_MS) < GIVEN_UP_MS) throw new Error('Not available');
+async function download(fileUrl: string, pluginHash: string): Promise<ArrayBuffer> {
   const response = await fetch(fileUrl, { signal: AbortSignal.timeout(LONGEST_DOWNLOAD_MS) });
   if (!response.ok) throw new Error(`Download failed (${response.status})`);
   const source = await response.arrayBuffer();
   if (hexOf(await crypto.subtle.digest('SHA-256', source)) !== pluginHash) throw new Error('SHA-256 mismatch');
-  verified.set(pluginHash, source);
   return source;
+}
+
+async function verifiedSource(fileUrl: string, pluginHash: string): Promise<ArrayBuffer> {
+  const known = verified.get(pluginHash);
+  if (known) return known;
+  if (Date.now() - (givenUp.get(fileUrl) ?? -GIVEN_UP_MS) < GIVEN_UP_MS) throw new Error('Not available');
+  try {
+    const source = await download(fileUrl, pluginHash);
+    verified.set(pluginHash, source);
+    return source;
+  } catch (error) {
+    givenUp.set(fileUrl, Date.now());
+    throw error;
+  }
 }
 
 /** The text of a card's plugin. Where the server's can't be had or isn't what it should be, the built-in one helps. */
@@ -54,7 +64,6 @@ export async function cardSource({ sourceId, fileUrl, pluginHash }: SideCard): P
   try {
     return await verifiedSource(fileUrl, pluginHash);
   } catch (error) {
-    givenUp.set(fileUrl, Date.now());
     const source = await builtInSource(sourceId).catch(() => undefined);
     if (!source) throw error;
     return source;

@@ -1,7 +1,7 @@
 import { createHash } from 'node:crypto';
 import { createServer, type Server } from 'node:http';
 import type { AddressInfo } from 'node:net';
-import { afterAll, beforeAll, beforeEach, expect, it } from 'vitest';
+import { afterAll, afterEach, beforeAll, beforeEach, expect, it, vi } from 'vitest';
 import { cardSource } from './cardSource';
 import { parseCards, type SideCard, seeds } from './sideCard';
 
@@ -50,6 +50,7 @@ afterAll(() => server.close());
 beforeEach(() => {
   asked = [];
 });
+afterEach(() => vi.useRealTimers());
 
 const card = (sourceId: string, file: string): SideCard => ({
   sourceId,
@@ -68,4 +69,14 @@ it('runs only what has the promised digest, and falls back on the card of the pr
   expect(new TextDecoder().decode(source)).toBe(SOURCE);
   await cardSource(card('side-other', '/good.js'));
   expect(asked.filter((url) => url === '/good.js')).toHaveLength(1);
+});
+
+it('asks for a missing file again after five minutes, however often it was wanted meanwhile', async () => {
+  vi.useFakeTimers({ toFake: ['Date'] });
+  const missing = { ...card('side-moon', '/missing.js'), pluginHash: hash };
+  for (const minutes of [0, 3, 3]) {
+    vi.setSystemTime(Date.now() + minutes * 60_000);
+    await expect(cardSource(missing)).rejects.toThrow();
+  }
+  expect(asked).toHaveLength(2);
 });

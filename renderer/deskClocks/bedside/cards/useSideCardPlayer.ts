@@ -1,6 +1,7 @@
-import { type RefObject, useEffect, useRef, useState } from 'react';
+import { type RefObject, useCallback, useEffect, useRef, useState } from 'react';
 import { localLogger } from '../../../app/log/localLogger';
-import { onVisibilityChange } from '../../../app/motion/useDocumentVisible';
+import { useAlignedTick } from '../../../app/motion/useAlignedTick';
+import { useDocumentVisible } from '../../../app/motion/useDocumentVisible';
 import { useLatest } from '../../../app/motion/useLatest';
 import { type ClockPlayerHandle, mountCodeClockPlayer } from '../../../codeClock/codeClockPlayer';
 import type { ClockValues } from '../../../codeClock/format';
@@ -14,29 +15,6 @@ const MINUTE_MS = 60_000;
 
 /** "late": still loading. */
 type Status = 'loading' | 'late' | 'ready' | 'failed';
-
-/** A card draws nothing by itself: it is told of each new minute, while somebody can see it. */
-function pulse(tell: () => void): () => void {
-  let timer: ReturnType<typeof setTimeout> | undefined;
-  const wait = () => {
-    clearTimeout(timer);
-    if (document.hidden) return;
-    timer = setTimeout(beat, MINUTE_MS - (Date.now() % MINUTE_MS));
-  };
-  const beat = () => {
-    wait();
-    tell();
-  };
-  wait();
-  const stopListening = onVisibilityChange(() => {
-    wait();
-    if (!document.hidden) tell();
-  });
-  return () => {
-    stopListening();
-    clearTimeout(timer);
-  };
-}
 
 /** Runs the card's plugin inside the host element. */
 export function useSideCardPlayer(host: RefObject<HTMLElement | null>, card: SideCard, params: ClockValues): Status {
@@ -85,10 +63,15 @@ export function useSideCardPlayer(host: RefObject<HTMLElement | null>, card: Sid
     return end;
   }, [key, host, latest]);
 
+  // A card draws nothing by itself: it is told of every change and of each new minute, while somebody can see it.
+  const tell = useCallback(() => player.current?.updateParams(latest.current.params), [latest]);
   const told = JSON.stringify(params);
+  const isSeen = useDocumentVisible();
+  useAlignedTick(tell, isSeen ? MINUTE_MS : null);
   // biome-ignore lint/correctness/useExhaustiveDependencies: tells of every change
-  useEffect(() => player.current?.updateParams(latest.current.params), [told, latest]);
-  useEffect(() => pulse(() => player.current?.updateParams(latest.current.params)), [latest]);
+  useEffect(() => {
+    if (isSeen) tell();
+  }, [told, isSeen, tell]);
 
   return outcome?.key === key ? outcome.status : 'loading';
 }

@@ -19,8 +19,7 @@ export function BedsideNavigation({ prefs: { layout }, overlay }: Props) {
   const stage = useBedsideStage();
   const clockScale = useActiveClock()?.clockScale;
   const { cards, worlds, visible, hint, cardHint, stepCard } = overlay;
-  const hasCards = layout === 'l1' && cards.cards.length > 0;
-  const cardCount = hasCards ? cards.cards.length : 0;
+  const cardCount = layout === 'l1' ? cards.cards.length : 0;
   return (
     <div className="bq-bedside-canvas" style={canvasBox(stage)}>
       <BedsideDots

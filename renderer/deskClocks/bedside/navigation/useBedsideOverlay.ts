@@ -77,7 +77,7 @@ export function useBedsideOverlay(
 
   const hint = useShownHint('brisquel.bedside.world-hint.v1', active);
   // One after the other.
-  const cardHint = useShownHint('brisquel.bedside.card-hint.v1', hasCard && cards.cards.length > 1 && !hint.isShown);
+  const cardHint = useShownHint('brisquel.bedside.card-hint.v1', hasCard && cards.cards.length > 1 && hint.isOver);
   // Whoever has found the way needs no more words.
   useChange(active && world !== null, `${world?.id}|${layout}`, hint.dismiss);
   useChange(hasCard, sideCard ?? '', cardHint.dismiss);

@@ -6,28 +6,30 @@ const SHOWN_MS = 4000;
 
 export interface ShownHint {
   readonly isShown: boolean;
+  /** On this occasion it has been shown, or needn't be. */
+  readonly isOver: boolean;
   /** Nobody needs it any more. */
   readonly dismiss: () => void;
 }
 
 /** Explains something the first few times that there is an occasion. The storage counts them under the key. */
 export function useShownHint(key: string, hasOccasion: boolean): ShownHint {
-  const [isShown, setIsShown] = useState(false);
+  const [turn, setTurn] = useState<'before' | 'now' | 'over'>('before');
   useEffect(() => {
     if (!hasOccasion) return;
     const times = Number(readSharedText(key) ?? 0) || 0;
-    if (times >= MOST_TIMES) return;
-    writeSharedText(key, String(times + 1));
-    setIsShown(true);
-    const timer = setTimeout(() => setIsShown(false), SHOWN_MS);
+    const isWanted = times < MOST_TIMES;
+    if (isWanted) writeSharedText(key, String(times + 1));
+    setTurn(isWanted ? 'now' : 'over');
+    const timer = setTimeout(() => setTurn('over'), SHOWN_MS);
     return () => {
       clearTimeout(timer);
-      setIsShown(false);
+      setTurn('before');
     };
   }, [key, hasOccasion]);
   const dismiss = useCallback(() => {
-    setIsShown(false);
+    setTurn('over');
     writeSharedText(key, String(MOST_TIMES));
   }, [key]);
-  return { isShown, dismiss };
+  return { isShown: turn === 'now', isOver: turn === 'over', dismiss };
 }
