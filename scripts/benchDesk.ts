@@ -7,7 +7,7 @@ import { worlds } from '../content-server/data/worlds';
 import { type Journey, startJourney } from '../e2e/brisquel';
 import { signIn } from '../e2e/signIn';
 import { CLOCK_WINDOW_SIZES } from '../shared/clockSizes';
-import { writeAloneClock } from './aloneClock';
+import { aloneAddress, writeAloneClock } from './aloneClock';
 import { readUsage } from './browserUsage';
 import { medianOf } from './median';
 import { sampleUsage } from './sampleUsage';
@@ -29,7 +29,7 @@ interface Setting {
   readonly page: Frame;
   readonly mainWindow: number;
   /** Opens a page of `writeLimits` in an empty transparent window. */
-  readonly openLimit: (world: number, page: string, index?: number) => Promise<number>;
+  readonly openLimit: (page: string, index?: number) => Promise<number>;
 }
 
 /** A world's picture, and its plugin alone. */
@@ -52,9 +52,9 @@ async function prepare(journey: Journey): Promise<Setting> {
     journey,
     page,
     mainWindow: main.id,
-    openLimit(world, name, index = 0) {
+    openLimit(page, index = 0) {
       const place = { x: 560 + index * 28, y: 300 + index * 28, width: EDGE, height: EDGE };
-      const address = main.page.replace(/index\.html.*/, `world-${world}/${name}`);
+      const address = main.page.replace(/index\.html.*/, page);
       return journey.control('openWindow', { ...place, transparent: true, frame: false, shadow: false }, address);
     },
   };
@@ -110,7 +110,7 @@ async function measureDrawings(setting: Setting) {
 
     const limitDrawn = await watchDrawings(journey);
     const ordered = Date.now();
-    await openLimit(id, 'picture.html');
+    await openLimit(`world-${id}/picture.html`);
     const limit = (await limitDrawn()) - ordered;
     await closeOthers(setting);
 
@@ -141,7 +141,7 @@ async function placeClocks({ journey, page }: Setting): Promise<void> {
 }
 
 async function playAlone({ openLimit }: Setting): Promise<void> {
-  for (const [index, { id }] of clockWorlds.entries()) await openLimit(id, 'alone.html?alone&paced', index);
+  for (const [index, world] of clockWorlds.entries()) await openLimit(aloneAddress(world, EDGE), index);
 }
 
 type Sample = Awaited<ReturnType<typeof sampleUsage>>;

@@ -39,7 +39,7 @@ async function zipLog(path: string): Promise<Uint8Array<ArrayBuffer>> {
   const olderPath = olderFileOf(path);
   const log = await readFile(path);
   const older = await readIfThere(olderPath);
-  return zipSync({ [basename(path) || 'app.log']: log, ...(older && { [basename(olderPath)]: older }) });
+  return zipSync({ [basename(path)]: log, ...(older && { [basename(olderPath)]: older }) });
 }
 
 export async function createEncryptedLogAttachment(path: string, publicKey: string): Promise<EncryptedLogAttachment> {

@@ -10,6 +10,7 @@ import { loadedCount } from './lists/loadedCount';
 import { categoryTone, useCategory } from './lists/useCategory';
 import { useCategoryFilter } from './lists/useCategoryFilter';
 import { isCurated, useCategoryWorlds } from './lists/useCategoryWorlds';
+import { allCategories } from './todayFeed';
 import { useHandOverWorld } from './useHandOverWorld';
 import { usePublishedCount } from './usePublishedCount';
 import { useSeries } from './useSeries';
@@ -38,7 +39,6 @@ export function CategoryPage() {
   const total = isAll ? published : null;
   const loaded = loadedCount(list);
   const heroCandidates = items.length > 0 ? items : (group?.worlds ?? []);
-  const categories = [...groups, ...series.filter((entry) => groups.every((other) => other.id !== entry.id))];
   return (
     <ListPage
       header={
@@ -60,7 +60,7 @@ export function CategoryPage() {
       bar={
         <CategoryFilterBar
           current={id}
-          categories={categories}
+          categories={allCategories(groups, series)}
           total={published}
           showMine={signedIn}
           curated={isCurated(id, group)}

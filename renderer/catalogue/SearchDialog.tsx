@@ -5,6 +5,7 @@ import { MonoLabel } from '../app/kit';
 import { useDialogFocus } from '../app/motion/useDialogFocus';
 import { usePresence } from '../app/motion/usePresence';
 import { Kbd } from './Kbd';
+import { loadedCount } from './lists/loadedCount';
 import './SearchDialog.css';
 import { SearchFooter } from './search/SearchFooter';
 import { SearchResults } from './search/SearchResults';
@@ -23,8 +24,9 @@ interface Props {
 }
 
 /** While another search is on its way, the count stands with the worlds that it counts. */
-function useSettledCount({ items, hasNextPage, stale }: WorldPages): string {
-  const count = `${items.length}${hasNextPage ? '+' : ''}`;
+function useSettledCount(pages: WorldPages): string {
+  const { stale } = pages;
+  const count = loadedCount(pages);
   const [settled, setSettled] = useState(count);
   if (!stale && settled !== count) setSettled(count);
   return stale ? settled : count;

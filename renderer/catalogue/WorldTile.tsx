@@ -1,3 +1,4 @@
+import type { TFunction } from 'i18next';
 import { Info, Monitor } from 'lucide-react';
 import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
@@ -49,6 +50,31 @@ function KeepButton({ kept, canBeKept, onClick }: KeepButtonProps) {
   );
 }
 
+interface TileActionsProps {
+  /** The tile's own: after a change of language the whole tile draws again, and the buttons fit anew. */
+  readonly t: TFunction;
+  readonly onPlace: () => void;
+  readonly onOpen: () => void;
+}
+
+/** A component of its own: a tile that nobody touches has no texts to look up. */
+const TileActions = ({ t, onPlace, onOpen }: TileActionsProps) => (
+  <>
+    <Button size="sm" icon={<Monitor />} title={t('放到桌面')} onClick={onPlace}>
+      <span>{t('放到桌面')}</span>
+    </Button>
+    <Button
+      size="sm"
+      variant="outline"
+      icon={<Info className="bq-world-action-sign" />}
+      title={t('详情')}
+      onClick={onOpen}
+    >
+      <span>{t('详情')}</span>
+    </Button>
+  </>
+);
+
 /** A world of the catalogue. Its grid cell gives the size. */
 export function WorldTile<World extends WorldItem>({
   world,
@@ -75,24 +101,7 @@ export function WorldTile<World extends WorldItem>({
       ground={<SeededPlate seed={world.id} colors={[world.primaryColor]} variant={index} />}
       picture={<LivePoster world={world} />}
       badge={badge || keepButton}
-      actions={
-        onPlace && (
-          <>
-            <Button size="sm" icon={<Monitor />} title={t('放到桌面')} onClick={() => onPlace(world)}>
-              <span>{t('放到桌面')}</span>
-            </Button>
-            <Button
-              size="sm"
-              variant="outline"
-              icon={<Info className="bq-world-action-sign" />}
-              title={t('详情')}
-              onClick={() => onOpen(world)}
-            >
-              <span>{t('详情')}</span>
-            </Button>
-          </>
-        )
-      }
+      actions={onPlace && <TileActions t={t} onPlace={() => onPlace(world)} onOpen={() => onOpen(world)} />}
       name={name}
       nameLang={hasOwnTitle ? 'en' : undefined}
       caption={hasOwnTitle && world.title}

@@ -1,5 +1,6 @@
 import type { FeedGroup, TodayFeed } from '../app/api/todayFeed';
 import type { TextKey } from '../app/languages/resources';
+import type { SeriesEntry } from './useSeries';
 
 export type { FeedGroup, TodayFeed };
 
@@ -22,6 +23,15 @@ export function findGroup(feed: TodayFeed | null, id: number): FeedGroup | null 
 const NONE: readonly FeedGroup[] = [];
 
 export const categoryGroups = (feed: TodayFeed | null): readonly FeedGroup[] => feed?.shelves ?? NONE;
+
+/** The day's categories, then the series that aren't among them. */
+export const allCategories = (
+  groups: readonly FeedGroup[],
+  series: readonly SeriesEntry[],
+): readonly (FeedGroup | SeriesEntry)[] => [
+  ...groups,
+  ...series.filter(({ id }) => groups.every((group) => group.id !== id)),
+];
 
 export const isEmptyFeed = ({ chapters, picks, top5, newThisWeek, shelves }: TodayFeed): boolean =>
   [chapters, picks, top5, newThisWeek, shelves].every((list) => list.length === 0);

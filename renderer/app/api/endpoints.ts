@@ -132,7 +132,7 @@ export const getSideCards = (): Promise<unknown> => feedGet(`${ROOT}/side-cards`
 
 const Scaled = v.object({ clockId: v.number(), settings: v.object({ bedside: v.object({ scale: v.number() }) }) });
 /** Most clocks have other settings, or none. */
-const ClockSettings = v.object({ items: v.array(v.union([Scaled, v.unknown()])) });
+const ClockSettings = v.object({ items: v.array(v.unknown()) });
 
 /** Of each clock that the account has scaled at the bedside. */
 export async function getClockScales(): Promise<ReadonlyMap<number, number>> {

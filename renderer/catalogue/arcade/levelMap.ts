@@ -4,7 +4,7 @@ const STEP_Y = 250;
 /** Every other level stands higher. */
 const DROP = 100;
 
-export const NODE = 132;
+const NODE = 132;
 export const MAP_WIDTH = (ROW - 1) * STEP_X + NODE;
 
 export interface Point {

@@ -1,5 +1,5 @@
 import type { WorldItem } from '../../app/api/worldCard';
-import { categoryGroups, type TodayFeed } from '../todayFeed';
+import { allCategories, categoryGroups, type TodayFeed } from '../todayFeed';
 import type { SeriesEntry } from '../useSeries';
 import type { WorldPages } from '../useWorldPages';
 import { splitMatch } from './splitMatch';
@@ -50,8 +50,7 @@ interface SearchContent {
 }
 
 function categoriesOf({ query, today, series }: SearchContent): readonly SeriesEntry[] {
-  const shelves = categoryGroups(today);
-  const all = [...shelves, ...series.filter(({ id }) => !shelves.some((shelf) => shelf.id === id))];
+  const all = allCategories(categoryGroups(today), series);
   if (query === '') return all;
   return all.filter(({ name }) => splitMatch(name, query)[1] !== '').slice(0, MATCHING_CATEGORIES);
 }

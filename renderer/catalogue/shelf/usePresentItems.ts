@@ -17,7 +17,7 @@ type KeyOf<Item> = (item: Item) => Key;
 const isLeaving = ({ phase }: Present<unknown>): boolean => phase === 'leaving';
 
 /** The new items in their order, with those that leave behind the neighbours that they had. */
-export function followItems<Item>(
+function followItems<Item>(
   before: readonly Present<Item>[],
   items: readonly Item[],
   keyOf: KeyOf<Item>,
