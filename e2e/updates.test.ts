@@ -70,6 +70,8 @@ test('a version that is no longer supported waits for its update, also when that
   await control('loadUpdate', 5 * MEGABYTE, 12.3 * MEGABYTE);
   const blocker = main.getByRole('alertdialog');
   await blocker.getByText('5.0 / 12.3 MB').waitFor();
+  // What lies behind rests, and is in nobody's way.
+  expect(await main.getByRole('navigation').count()).toBe(0);
   await control('failUpdate', 'The connection was cut');
   await blocker.getByText('Could not download the update.').waitFor();
 

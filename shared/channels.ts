@@ -5,7 +5,7 @@ import type { DeskClockCalls, DeskClockEvents, DeskClockMessages, DeskClockSyncC
 import type { OnboardingCalls } from './channels/onboarding';
 import type { PlacementEvents, PlacementMessages } from './channels/placement';
 import type { RestReminderCalls, RestReminderEvents } from './channels/restReminder';
-import type { SupportCalls, SupportEvents } from './channels/support';
+import type { SupportCalls, SupportEvents, SupportMessages } from './channels/support';
 import type { WallpaperCalls, WallpaperEvents } from './channels/wallpaper';
 
 export type * from './channels/account';
@@ -41,7 +41,8 @@ export interface Messages
     AccountMessages,
     DeskClockMessages,
     PlacementMessages,
-    AnalyticsMessages {}
+    AnalyticsMessages,
+    SupportMessages {}
 
 /** The main process tells a page. */
 export interface Events
@@ -176,6 +177,7 @@ export const MESSAGE_CHANNELS = channelNames<Messages>({
   'analytics-set-user-properties': true,
   'analytics-sync-ui-variant': true,
   'analytics-change-ui-variant': true,
+  'app-update-put-off': true,
 });
 
 export const SYNC_CHANNELS = channelNames<SyncCalls>({

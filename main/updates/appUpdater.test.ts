@@ -118,6 +118,30 @@ it('keeps what it knows of a version whose download failed, and loads it at the 
   expect(await check()).toMatchObject({ status: 'downloading' });
 });
 
+it('knows until it ends which version somebody has put off, whatever becomes of its windows', async () => {
+  await start();
+  desktop.updates.offer = NEWER;
+  await check();
+  desktop.updates.signal('downloaded', NEWER);
+  page().sendMessage('app-update-put-off');
+  expect(page().received('app-update-state-changed').at(-1)).toMatchObject([{ putOffVersion: '1.4.2' }]);
+  desktop.updates.signal('error', new Error('cut'));
+  await check();
+  desktop.updates.signal('downloaded', { version: '1.4.3' });
+  expect(await state()).toMatchObject({ version: '1.4.3', putOffVersion: '1.4.2' });
+});
+
+it('starts the installer once, however many windows ask for it', async () => {
+  await start();
+  desktop.updates.offer = NEWER;
+  await check();
+  desktop.updates.signal('downloaded', NEWER);
+  const install = vi.spyOn(desktop.updates, 'quitAndInstall').mockReturnValue();
+  for (const _window of ['main', 'account']) expect(await page().invoke('app-update-install')).toBe(true);
+  await new Promise(setImmediate);
+  expect(install).toHaveBeenCalledOnce();
+});
+
 it('lives on when the installer does not start', async () => {
   await start();
   desktop.updates.offer = NEWER;

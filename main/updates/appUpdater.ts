@@ -2,9 +2,9 @@ import { existsSync } from 'node:fs';
 import { join } from 'node:path';
 import type { AppUpdateState } from '../../shared/channels';
 import { log } from '../core/log';
-import { handle } from '../core/messages';
+import { handle, listen } from '../core/messages';
 import { platform, type UpdateInfo } from '../platform/platform';
-import { setUpdateQuit } from '../quit';
+import { isUpdateQuit, setUpdateQuit } from '../quit';
 import { getAppUpdateState, setAppUpdateState } from './appUpdateState';
 import { isMandatoryUpdate } from './compareVersions';
 import { localizedReleaseNotes } from './localizedReleaseNotes';
@@ -79,6 +79,8 @@ export function installAppUpdate(): boolean {
   log.info('[updater] quit and install', { version });
   // The page that asked hears the answer first.
   setImmediate(() => {
+    // Asked twice, the client would run two installers.
+    if (isUpdateQuit()) return;
     setUpdateQuit(true);
     try {
       platform().updates.quitAndInstall();
@@ -93,6 +95,8 @@ export function initializeAppUpdater(): void {
   handle('app-update-get-state', getAppUpdateState);
   handle('app-update-check', checkForAppUpdates);
   handle('app-update-install', installAppUpdate);
+  // Kept here, since it outlives the window that was asked.
+  listen('app-update-put-off', () => setAppUpdateState({ putOffVersion: getAppUpdateState().version }));
   if (!hasUpdateFeed()) {
     log.info('[updater] disabled: this build has no update feed');
     return;

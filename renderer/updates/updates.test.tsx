@@ -26,6 +26,7 @@ beforeEach(() => {
         asked(channel);
         return calls[channel]?.();
       },
+      sendMessage: asked,
       on(_channel: string, listener: typeof push) {
         push = (state) => act(() => listener(state));
         return () => {};
@@ -35,7 +36,6 @@ beforeEach(() => {
 });
 afterEach(() => {
   cleanUp();
-  sessionStorage.clear();
   asked.mockReset();
   for (const channel of Object.keys(calls)) delete calls[channel];
 });
@@ -60,21 +60,18 @@ const press = (key: string, options: KeyboardEventInit = {}): boolean => {
 };
 const passMoment = () => vi.advanceTimersByTime(1000);
 
-it('offers the restart until somebody puts that version off, also after a reload', async () => {
-  const prompt = <AppUpdatePrompt showReadyDialog />;
-  const { container, unmount } = await open(prompt, READY);
+it('offers the restart until somebody puts that version off, and then the next one', async () => {
+  const { container, button } = await open(<AppUpdatePrompt showReadyDialog />, READY);
   expect(container.textContent).toContain('新版本 1.4.2 已就绪');
   press('Escape');
-  expect(container.textContent).toContain('新版本 1.4.2 已就绪');
+  expect(asked).not.toHaveBeenCalled();
   passMoment();
   press('Escape');
-  push({ ...READY, percent: 100 });
+  expect(asked.mock.calls).toEqual([['app-update-put-off']]);
+  push({ ...READY, putOffVersion: '1.4.2' });
   expect(container.textContent).toBe('');
-  unmount();
-  const reloaded = await open(prompt, READY);
-  expect(reloaded.container.textContent).toBe('');
-  push({ ...READY, version: '1.4.3' });
-  expect(reloaded.button('稍后')).toBeDefined();
+  push({ ...READY, version: '1.4.3', putOffVersion: '1.4.2' });
+  expect(button('稍后')).toBeDefined();
 });
 
 it.each([

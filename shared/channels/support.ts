@@ -14,6 +14,8 @@ export interface AppUpdateState {
   /** By language code. */
   releaseNotes?: Record<string, string>;
   mandatory: boolean;
+  /** It isn't offered again before the next launch. */
+  putOffVersion?: string;
   percent?: number;
   transferred?: number;
   total?: number;
@@ -25,6 +27,10 @@ export interface SupportCalls {
   'app-update-check': () => AppUpdateState;
   /** True when the application restarts. */
   'app-update-install': () => boolean;
+}
+
+export interface SupportMessages {
+  'app-update-put-off': () => void;
 }
 
 export interface SupportEvents {
