@@ -120,8 +120,10 @@ describe('a swap', () => {
     await draw(2);
     expect([putShelfClock.mock.calls, sentOn('emoji-pack-commit-product')]).toEqual([[[502]], [2]]);
 
-    // At once it is still there; later it has to be loaded again.
+    // At once it is still there; later it starts again, without the server that has just failed.
     const refusal = { code: 500, message: 'x', data: null };
+    answers.set(2, refusal);
+    pass(60_000);
     answers.set(3, refusal);
     await swapTo(3);
     expect(shown()).toEqual(['active 502']);
@@ -166,7 +168,8 @@ describe('a swap', () => {
 
 describe('the first world', () => {
   const cover = () => document.querySelector('.bq-clock-cover img');
-  const isClockShown = () => document.querySelector('.bq-clock-content')?.getAttribute('data-shown');
+  // The toolbar goes by the style, too.
+  const isClockShown = () => document.querySelector<HTMLElement>('.bq-clock-content')?.style.opacity !== '0';
   const tell = (event: string) => act(() => void cover()?.dispatchEvent(new Event(event, { bubbles: true })));
 
   it('gives way to its clock at the end of a breath', async () => {
@@ -175,9 +178,9 @@ describe('the first world', () => {
     expect(sentOn('emoji-pack-presentable')).toEqual([undefined]);
     tell('animationiteration');
     await draw(1);
-    expect(isClockShown()).toBe('false');
+    expect(isClockShown()).toBe(false);
     tell('animationiteration');
-    expect(isClockShown()).toBe('true');
+    expect(isClockShown()).toBe(true);
     pass(800);
     expect(cover()).toBeNull();
   });
@@ -185,9 +188,9 @@ describe('the first world', () => {
   it('doesn’t let its clock wait for a picture, nor covers it with one that is late', async () => {
     await openWindow();
     await draw(1);
-    expect(isClockShown()).toBe('true');
+    expect(isClockShown()).toBe(true);
     tell('load');
-    expect(isClockShown()).toBe('true');
+    expect(isClockShown()).toBe(true);
   });
 
   it('plays its opening only after a flight, in a window that stays on the desktop', async () => {

@@ -16,7 +16,7 @@ interface Props {
 /** A world's picture, where its clock will be. */
 export function StaticWorldDisplay({ url, title, emoji, clockId = null, transparent, breathing }: Props) {
   const isFullscreen = useImageWindowFullscreen();
-  const { style } = useBedsidePlace(clockId, transparent, isFullscreen);
+  const { style } = useBedsidePlace(emoji?.id ?? clockId, transparent, isFullscreen);
   if (!url) return null;
   return (
     <div className="bq-clock-place bq-static-world" data-fullscreen={isFullscreen} style={style}>

@@ -31,3 +31,9 @@ export function readFreshWorld(worldId: number): ClockProduct | null {
   const age = Date.now() - Number(membersOf(detail).keptAt);
   return age >= 0 && age < FRESH_MS ? readClockProduct(detail) : null;
 }
+
+/** For a world that comes back: it starts from what it was on show with, whatever the server says meanwhile. */
+export function freshenKeptWorld(worldId: number): void {
+  const product = readKeptWorld(worldId);
+  if (product) keepWorld(product);
+}

@@ -3,6 +3,7 @@ import { putShelfClock } from '../../app/api/endpoints';
 import { worldPosterOf } from '../../app/api/worldCard';
 import { localLogger } from '../../app/log/localLogger';
 import { resolveClockId } from '../../catalogue/resolveClockId';
+import { freshenKeptWorld } from './keptWorld';
 
 /** On its way into this window by somebody's wish. */
 let wanted: WorldCardRecord | null = null;
@@ -27,6 +28,7 @@ export function replaceWorld(world: WorldCardRecord): void {
 /** Back to what the window showed before a world that could not appear. */
 export function restoreWorld(record: ImageWindowRecord): void {
   wanted = null;
+  freshenKeptWorld(record.id);
   const plain = { worldNo: null, primaryColor: null, isTransparent: false, ownDigits: null };
   globalThis.desktopBridge?.ipc.sendMessage('emoji-pack-replace-product', { ...plain, ...record });
 }

@@ -58,7 +58,8 @@ export function ClockCoverCrossfade(props: Props) {
 
   return (
     <>
-      <div ref={contentRef} className="bq-clock-content" data-shown={revealed}>
+      {/* Drawn before it is shown. Its toolbar tells by this very style that it can't be seen, and takes no clicks. */}
+      <div ref={contentRef} className="bq-clock-content" style={{ opacity: revealed ? 1 : 0 }}>
         <CodeReadyContext value={setCodeReady}>{children}</CodeReadyContext>
       </div>
       {(!revealed || (!isAtOnce && mounted)) && (
