@@ -100,3 +100,12 @@ test('the night looks the same after a restart', async () => {
     sideCard: seeds.at(-1)?.sourceId,
   });
 });
+
+test('a press beside the time zones leaves them, also on a level with a city', async () => {
+  const page = await clockPage();
+  await press(page, 'Time zone');
+  const picker = page.getByRole('dialog', { name: 'Set time zone' });
+  await picker.waitFor();
+  await journey.desktop.mouse.click(200, (journey.desktop.viewportSize()?.height ?? 0) / 2);
+  await picker.waitFor({ state: 'detached' });
+});

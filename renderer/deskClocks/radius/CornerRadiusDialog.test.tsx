@@ -72,9 +72,12 @@ it('is turned by hand and by keys, and finds the way back to where it began', ()
   expect(readout()).toBe('40');
 });
 
-it('keeps a radius on its scale that was chosen in a larger window', () => {
+it('keeps a radius on its scale that was chosen in a larger window, also while it gets smaller', () => {
   render(<Clock first={150} />);
   expect(find<HTMLInputElement>('[type="range"]').max).toBe('150');
+  touch(find('.bq-radius-dial'), 'pointerdown', { clientX: 180, clientY: 100 });
+  touch(find('.bq-radius-dial'), 'pointermove', { clientX: 180, clientY: 100 });
+  expect(readout()).toBe('125');
 });
 
 it('closes with a press beside it or Escape, and goes back to the menu', () => {

@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { createPortal } from 'react-dom';
 import { useTranslation } from 'react-i18next';
 import { FIRST_RADIUS } from '../../../shared/clockSizes';
@@ -33,6 +34,8 @@ interface Props {
 
 function Dialog({ value, maxRadius = 150, onClose, onBack, onChange }: Omit<Props, 'visible'>) {
   const { t } = useTranslation();
+  // The way back and a radius that was chosen in a larger window are on the scale, which holds still under the hand.
+  const [max] = useState(() => Math.max(FIRST_RADIUS, Math.ceil(maxRadius), value));
   const panel = useDialogFocus<HTMLDivElement>(false, onClose);
   useFullscreenPopup(true, onClose);
   return (
@@ -44,8 +47,7 @@ function Dialog({ value, maxRadius = 150, onClose, onBack, onChange }: Omit<Prop
     >
       <div ref={panel} role="dialog" aria-modal aria-label={t('设置圆角')} tabIndex={-1}>
         <ClockRadialSurface clipId="bq-radius-ring" />
-        {/* The way back and a radius that was chosen in a larger window stay on the scale. */}
-        <CornerRadiusDial value={value} max={Math.max(FIRST_RADIUS, Math.ceil(maxRadius), value)} onChange={onChange} />
+        <CornerRadiusDial value={value} max={max} onChange={onChange} />
         <output>{value}</output>
         <Action glyph="reset" label={t('重置圆角')} onClick={() => onChange(FIRST_RADIUS)} />
         <Action glyph="back" label={t('返回菜单')} onClick={onBack} />

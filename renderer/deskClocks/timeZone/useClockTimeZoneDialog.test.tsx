@@ -130,6 +130,14 @@ it('leaves Escape to a word that is being composed', () => {
   expect(find('input')).not.toBeNull();
 });
 
+it('stays open under the key that has opened it', () => {
+  openPicker();
+  const keydown = new KeyboardEvent('keydown', { key: 'Enter', repeat: true, bubbles: true, cancelable: true });
+  act(() => void document.activeElement?.dispatchEvent(keydown));
+  finish();
+  expect([zone.open, toast()]).toEqual([true, undefined]);
+});
+
 it('goes home by the shorter way', () => {
   openPicker();
   for (let city = 0; city < 60; city++) press('ArrowDown');

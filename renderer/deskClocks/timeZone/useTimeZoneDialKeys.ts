@@ -33,6 +33,8 @@ function press(event: KeyboardEvent, dialog: HTMLElement | null, keys: TimeZoneD
   if (event.isComposing || event.metaKey || event.ctrlKey || event.altKey) return false;
   const step = STEPS[key];
   if (key === 'Enter') {
+    // Whoever opens the dialog with it may hold it for a while.
+    if (event.repeat) return true;
     const button = keys.searching ? null : document.activeElement?.closest('button');
     if (button && dialog?.contains(button)) button.click();
     else keys.apply();
