@@ -159,6 +159,8 @@ export interface WindowOptions {
   readonly maximizable?: boolean;
   readonly fullScreenable?: boolean;
   readonly focusable?: boolean;
+  /** macOS: a press reaches the page also while the window isn't focused. */
+  readonly takesFirstPress?: boolean;
   readonly alwaysOnTop?: boolean;
   readonly inTaskbar?: boolean;
   readonly mayExceedScreen?: boolean;

@@ -21,6 +21,7 @@ function createWindow({ record, isPinned }: KeptClock, { edge, bounds }: ClockLa
     ...bareWindow(bounds),
     menuBarHidden: true,
     inTaskbar: false,
+    takesFirstPress: true,
     ...(platform().identity.system === 'darwin' && { titleBar: 'buttons-on-hover' }),
   });
   recordToolbarEdge(window, edge);

@@ -70,8 +70,8 @@ vi.mock('electron', () => {
 
 it('leaves out what a window’s options leave open: the runtime would switch it off', async () => {
   const { windows } = await import('./windows');
-  windows.create({ width: 300.4, height: 200.6, x: 9.5, y: 20, shadow: undefined, fullScreenable: false });
-  expect(runtime.windowOptions).toMatchObject({ width: 300, height: 201, x: 10, y: 20, fullscreenable: false });
+  windows.create({ width: 300.4, height: 200.8, x: 9.5, y: -0.2, shadow: undefined, fullScreenable: false });
+  expect(runtime.windowOptions).toMatchObject({ width: 300, height: 201, x: 10, y: 0, fullscreenable: false });
   expect(Object.values(runtime.windowOptions)).not.toContain(undefined);
 });
 
