@@ -79,9 +79,32 @@ test('the clock takes its place in each layout, and the size that somebody wants
   await page.locator('#bedside-clock-scale').fill('1.2');
   await page.locator('#bedside-clock-scale').press('ArrowRight');
   await expect.poll(async () => (await clockEdge(page)) / before).toBeCloseTo(1.21);
+  // The pointer that rests stays in sight as long as the panel.
+  await page.locator('.bedside-hide-cursor').waitFor({ state: 'attached' });
+  expect(await page.locator('[data-bedside]').evaluate((stage) => getComputedStyle(stage).cursor)).toBe('auto');
   await journey.desktop.keyboard.press('Escape');
   await press(page, 'Night dim');
   await page.locator('[data-bedside="dim"]').waitFor();
+});
+
+test('a clock that got lost on the way to another one comes back with a click', async () => {
+  const page = await clockPage();
+  // A dead line, which takes its time to say so.
+  await journey.desktop.route(/\/emoji-packs\/\d+\/detail/, async (route) => {
+    await journey.desktop.waitForTimeout(700);
+    await route.abort();
+  });
+  await page.evaluate((world) => {
+    localStorage.removeItem(`clock-world:${world}`);
+    const other = { worldNo: null, primaryColor: null, isTransparent: false, ownDigits: null };
+    desktopBridge?.ipc.sendMessage('emoji-pack-replace-product', { ...other, id: 1, title: '', coverImageUrl: '' });
+  }, WORLD);
+  // Nobody must take the picture for a clock that goes.
+  const picture = page.locator('.bq-clock-fallback img');
+  expect(await picture.evaluate((image) => getComputedStyle(image).filter)).toContain('grayscale(1)');
+  await journey.desktop.unrouteAll({ behavior: 'wait' });
+  await page.getByRole('button', { name: 'Reload' }).click();
+  await page.locator('[data-desk-canvas] iframe').waitFor();
 });
 
 test('the night looks the same after a restart', async () => {

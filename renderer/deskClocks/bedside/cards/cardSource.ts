@@ -25,7 +25,7 @@ async function builtInSource(sourceId: string): Promise<string | undefined> {
 /** By their digests; they last as long as the page. */
 const verified = new Map<string, ArrayBuffer>();
 
-/** So long nobody waits again for a file that could not be had. */
+/** So long nobody waits again for a file that could not be had. Another digest at the same address is another file. */
 const GIVEN_UP_MS = 300_000;
 const givenUp = new Map<string, number>();
 
@@ -43,13 +43,14 @@ async function download(fileUrl: string, pluginHash: string): Promise<ArrayBuffe
 async function verifiedSource(fileUrl: string, pluginHash: string): Promise<ArrayBuffer> {
   const known = verified.get(pluginHash);
   if (known) return known;
-  if (Date.now() - (givenUp.get(fileUrl) ?? -GIVEN_UP_MS) < GIVEN_UP_MS) throw new Error('Not available');
+  const file = `${pluginHash} ${fileUrl}`;
+  if (Date.now() - (givenUp.get(file) ?? -GIVEN_UP_MS) < GIVEN_UP_MS) throw new Error('Not available');
   try {
     const source = await download(fileUrl, pluginHash);
     verified.set(pluginHash, source);
     return source;
   } catch (error) {
-    givenUp.set(fileUrl, Date.now());
+    givenUp.set(file, Date.now());
     throw error;
   }
 }

@@ -30,9 +30,12 @@ it('puts the serverâ€™s cards among the built-in ones, and leaves out what canâ€
 });
 
 const SOURCE = 'export default 1;';
+const RENEWED = 'export default 3;';
+const digestOf = (text: string) => createHash('sha256').update(text).digest('hex');
 const answers: Readonly<Record<string, readonly [status: number, body: string]>> = {
   '/good.js': [200, SOURCE],
   '/lying.js': [200, 'export default 2;'],
+  '/renewed.js': [200, RENEWED],
   '/gone.js': [404, ''],
 };
 let server: Server;
@@ -57,7 +60,7 @@ const card = (sourceId: string, file: string): SideCard => ({
   name: '',
   nameEn: '',
   fileUrl: `http://127.0.0.1:${(server.address() as AddressInfo).port}${file}`,
-  pluginHash: createHash('sha256').update(SOURCE).digest('hex'),
+  pluginHash: digestOf(SOURCE),
   defaultParams: {},
 });
 
@@ -79,4 +82,11 @@ it('asks for a missing file again after five minutes, however often it was wante
     await expect(cardSource(missing)).rejects.toThrow();
   }
   expect(asked).toHaveLength(2);
+});
+
+it('takes a renewed card as soon as the list tells its new digest', async () => {
+  const outdated = { ...card('side-moon', '/renewed.js'), pluginHash: digestOf('the former file') };
+  await expect(cardSource(outdated)).rejects.toThrow('SHA-256 mismatch');
+  const source = (await cardSource({ ...outdated, pluginHash: digestOf(RENEWED) })) as ArrayBuffer;
+  expect(new TextDecoder().decode(source)).toBe(RENEWED);
 });

@@ -23,8 +23,13 @@ export function useSideCardPlayer(host: RefObject<HTMLElement | null>, card: Sid
   const [outcome, setOutcome] = useState<{ readonly key: string; readonly status: Status } | null>(null);
   const latest = useLatest({ card, params });
   const player = useRef<ClockPlayerHandle>(undefined);
+  const isSeen = useDocumentVisible();
+  const status = outcome?.key === key ? outcome.status : 'loading';
+  // Out of sight no frame is drawn, and so no card gets ready: it starts when somebody looks.
+  const isWanted = isSeen || status === 'ready' || status === 'failed';
 
   useEffect(() => {
+    if (!isWanted) return;
     const { card } = latest.current;
     let isCurrent = true;
     let address = '';
@@ -48,6 +53,7 @@ export function useSideCardPlayer(host: RefObject<HTMLElement | null>, card: Sid
       if (!isCurrent || !host.current) return;
       address = URL.createObjectURL(new Blob([source], { type: 'text/javascript' }));
       timer = setTimeout(fail, LONGEST_START_MS, 'Side card ready timeout');
+      localLogger.debug('clock', 'side card start', { intro: false, reason: 'not-desk' });
       player.current = mountCodeClockPlayer(host.current, {
         fileUrl: address,
         params: latest.current.params,
@@ -61,17 +67,16 @@ export function useSideCardPlayer(host: RefObject<HTMLElement | null>, card: Sid
     };
     cardSource(card).then(start, (error) => fail(String(error)));
     return end;
-  }, [key, host, latest]);
+  }, [key, isWanted, host, latest]);
 
   // A card draws nothing by itself: it is told of every change and of each new minute, while somebody can see it.
   const tell = useCallback(() => player.current?.updateParams(latest.current.params), [latest]);
   const told = JSON.stringify(params);
-  const isSeen = useDocumentVisible();
   useAlignedTick(tell, isSeen ? MINUTE_MS : null);
   // biome-ignore lint/correctness/useExhaustiveDependencies: tells of every change
   useEffect(() => {
     if (isSeen) tell();
   }, [told, isSeen, tell]);
 
-  return outcome?.key === key ? outcome.status : 'loading';
+  return status;
 }

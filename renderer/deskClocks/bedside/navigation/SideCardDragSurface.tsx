@@ -7,7 +7,7 @@ import './SideCardDragSurface.css';
 /** Lies over the side card, which knows nothing of hands, and below the clock, which may stand there too. */
 export function SideCardDragSurface() {
   const stage = useBedsideStage();
-  const { controlsVisible, revealControls } = useControlsVisibility();
+  const { revealControls } = useControlsVisibility();
   const { dragging, handlers } = useBedsideDrag('card', 'black', stage.scale, true, revealControls);
   const { left, top, width, height } = useCardFrame();
   const place = {
@@ -16,6 +16,5 @@ export function SideCardDragSurface() {
     width: width * stage.scale,
     height: height * stage.scale,
   };
-  const grip = dragging ? 'held' : controlsVisible ? 'free' : 'hidden';
-  return <div className="bq-side-card-grip" data-grip={grip} style={place} {...handlers} />;
+  return <div className="bq-side-card-grip" data-dragging={dragging} style={place} {...handlers} />;
 }
