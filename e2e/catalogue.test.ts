@@ -70,3 +70,16 @@ test('a click into the middle of a tile opens its world, and puts nothing on the
     .first()
     .waitFor();
 });
+
+test('a list in another order is read from its start', async () => {
+  await open('#/category/all');
+  const names = page.locator('.bq-results:visible .bq-world-open');
+  await names.first().waitFor();
+  await page.locator('.bq-list-page:visible').evaluate((list) => list.scrollTo(0, list.scrollHeight));
+  // A real click would look for the button first, and scroll.
+  await page.getByRole('button', { name: 'Recommended' }).dispatchEvent('click');
+  await expect.poll(() => names.first().getAttribute('aria-label')).toBe('Last Set, Slow Blues');
+  const { y } = (await names.first().boundingBox()) ?? expect.fail('The newest world is out of sight.');
+  const bar = await page.locator('.bq-list-bar:visible').boundingBox();
+  expect(y).toBeGreaterThanOrEqual((bar?.y ?? 0) + (bar?.height ?? 0));
+});

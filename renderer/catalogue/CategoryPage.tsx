@@ -71,6 +71,7 @@ export function CategoryPage() {
       }
       list={list}
       worlds={worlds}
+      filter={`${shownStyle} ${mine}`}
       isKept={isKept}
       onOpen={open}
       empty={{

@@ -10,8 +10,11 @@ import { type DiscoverBrowse, useDiscoverBrowse } from './homes/useDiscoverBrows
 import { useStuck } from './homes/useStuck';
 import './DiscoverPage.css';
 
-const countOf = ({ pages, worlds }: DiscoverBrowse): DiscoverCount =>
-  pages.total ?? (pages.hasNextPage ? `${worlds.length}+` : worlds.length);
+function countOf({ group, pages, worlds }: DiscoverBrowse): DiscoverCount {
+  // Until the first worlds are there, the day's feed knows how many there will be.
+  const total = pages.total ?? (worlds.length === 0 ? group?.total : null);
+  return total ?? (pages.hasNextPage ? `${worlds.length}+` : worlds.length);
+}
 
 function Heading({ browse }: { readonly browse: DiscoverBrowse }) {
   const { t } = useTranslation();

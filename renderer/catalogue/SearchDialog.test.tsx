@@ -238,6 +238,21 @@ it.each([
   expect(place.pathname).toBe('/category/8');
 });
 
+it('leaves an action selected when worlds come in above it', async () => {
+  await open();
+  getWorlds.mockReturnValueOnce(
+    new Promise((resolve) => {
+      setTimeout(() => resolve({ data: [worldOf(31, 'Late')], total: 1, hasNextPage: false }), 500);
+    }),
+  );
+  await searchFor('la');
+  press('Tab');
+  await act(() => vi.advanceTimersByTimeAsync(500));
+  expect([rows('world').length, selected()]).toEqual([1, expect.stringContaining('把选中的放到桌面')]);
+  press('Enter');
+  expect([place.pathname, place.state.place]).toEqual(['/world/31', true]);
+});
+
 it('asks a guest to sign in for wallpapers and breaks', async () => {
   await open();
   click('打开壁纸');

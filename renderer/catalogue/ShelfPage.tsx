@@ -12,6 +12,7 @@ import { ShelfState } from './shelf/ShelfState';
 import { shelfItems } from './shelf/shelfItems';
 import { useShelfWorlds } from './shelf/useShelfWorlds';
 import { useHandOverWorld } from './useHandOverWorld';
+import { useListStart } from './useListStart';
 import { usePlaceWorld } from './usePlaceWorld';
 import { usePublishedCount } from './usePublishedCount';
 import { useShelf } from './useShelf';
@@ -43,6 +44,7 @@ export function ShelfPage() {
   const { deskIds } = useDeskWorldIds();
   const [deskOnly, setDeskOnly] = useState(false);
   const [selected, setSelected] = useState<number | null>(null);
+  const { page, start } = useListStart(`${deskOnly} ${selected}`);
   const actions = useSlotActions();
   useActivationRefresh(shelf);
   useActivationRefresh({ failed, loadedAt, retry: refresh, refresh });
@@ -60,9 +62,10 @@ export function ShelfPage() {
   }, [worlds, deskOnly, deskIds, selected, today]);
 
   return (
-    <div className="bq-shelf-page">
+    <div ref={page} className="bq-shelf-page">
       <div className="bq-shelf">
         <ShelfHeader count={count} total={total} />
+        <div ref={start} />
         <ShelfFilterBar
           worlds={worlds}
           count={count}

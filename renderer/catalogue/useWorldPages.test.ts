@@ -72,6 +72,28 @@ it('reads page by page, once each, and goes on after a failure where it stopped'
   expect(asked.map(({ params }) => params.page)).toEqual([1, 2, 2, 3]);
 });
 
+it('goes on by itself once the network is back, and at once when somebody asks meanwhile', async () => {
+  const { result } = renderHook(useWorldPages, newest);
+  const comeBack = () => act(() => void window.dispatchEvent(new Event('online')));
+  await requests(1);
+  await asked[0]?.answer([1, 2]);
+  act(() => result.current.loadMore());
+  await requests(2);
+  await asked[1]?.answer(null);
+  comeBack();
+  await requests(3);
+  // What failed stays in sight until the answer.
+  expect(result.current.status).toBe('error');
+  act(() => result.current.retry());
+  expect(result.current.status).toBe('loading');
+  await requests(4);
+  await asked[3]?.answer([3]);
+  await asked[2]?.answer(null);
+  expect(result.current).toMatchObject({ status: 'ready', items: [{ id: 1 }, { id: 2 }, { id: 3 }] });
+  comeBack();
+  expect(asked.map(({ params }) => params.page)).toEqual([1, 2, 2, 2]);
+});
+
 it('ends where a page brings nothing new, whatever the server promises', async () => {
   const { result } = renderHook(useWorldPages, newest);
   await requests(1);

@@ -2,6 +2,8 @@ import { useCallback, useEffect, useLayoutEffect, useRef, useState } from 'react
 import type { WorldCardRecord } from '../../shared/channels';
 import { getWorlds, type WorldListPage, type WorldListQuery } from '../app/api/endpoints';
 import { errorMessageOf } from '../app/http/clientErrors';
+import { useRetries } from '../app/http/useRetries';
+import { localLogger } from '../app/log/localLogger';
 import { useLatest } from '../app/motion/useLatest';
 
 /** A long list is brought up to date from its top; what lies further down stays as it was. */
@@ -121,9 +123,10 @@ export function useWorldPages(query?: Omit<WorldListQuery, 'page'> | null): Worl
   const latest = useLatest({ query, state });
   const isBusy = useRef(false);
   const { page, attempt, answer } = state;
+  const returns = useRetries(answer.status === 'error');
 
   // Asked for before the page is painted, which takes longer than the server.
-  // biome-ignore lint/correctness/useExhaustiveDependencies: every attempt reads again
+  // biome-ignore lint/correctness/useExhaustiveDependencies: every attempt reads again, and so does whatever returns
   useLayoutEffect(() => {
     const { query } = latest.current;
     if (key === null || !query) return;
@@ -136,17 +139,19 @@ export function useWorldPages(query?: Omit<WorldListQuery, 'page'> | null): Worl
     };
     getWorlds({ ...query, page }).then(
       (read) => settle((state) => withPage(state, read, Date.now())),
-      (failure) =>
+      (failure) => {
+        localLogger.warn('content', 'world list failed', failure);
         settle((state) => ({
           ...state,
           answer: { ...state.answer, status: 'error', error: errorMessageOf(failure) ?? 'error' },
-        })),
+        }));
+      },
     );
     return () => {
       isWanted = false;
       isBusy.current = false;
     };
-  }, [key, page, attempt, latest]);
+  }, [key, page, attempt, returns, latest]);
 
   // One list, from its first page to the next query.
   const life = useRef({});
@@ -171,8 +176,7 @@ export function useWorldPages(query?: Omit<WorldListQuery, 'page'> | null): Worl
   }, [latest, answer]);
 
   const retry = useCallback(() => {
-    if (latest.current.state.answer.status !== 'error' || isBusy.current) return;
-    isBusy.current = true;
+    if (latest.current.state.answer.status !== 'error') return;
     setState((state) => ({
       ...state,
       attempt: state.attempt + 1,
@@ -186,7 +190,10 @@ export function useWorldPages(query?: Omit<WorldListQuery, 'page'> | null): Worl
     const list = life.current;
     isBusy.current = true;
     const pages = state.pages.slice(0, REFRESHED_PAGES).map((_, index) => getWorlds({ ...query, page: index + 1 }));
-    const fresh = await Promise.all(pages).catch(() => null);
+    const fresh = await Promise.all(pages).catch((error) => {
+      localLogger.warn('content', 'world list not brought up to date', error);
+      return null;
+    });
     if (life.current !== list) return;
     isBusy.current = false;
     // A list that can't be brought up to date stays as it is. Its end may have come into view meanwhile.

@@ -17,6 +17,7 @@ const asked: Asked[] = [];
 
 beforeEach(() => {
   asked.length = 0;
+  vi.spyOn(console, 'warn').mockReturnValue();
   vi.mocked(getFlow).mockImplementation(
     (page = 1) =>
       new Promise<FlowPage>((resolve, reject) => {

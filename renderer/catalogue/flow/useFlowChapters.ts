@@ -3,6 +3,7 @@ import { flushSync } from 'react-dom';
 import { getFlow } from '../../app/api/endpoints';
 import type { FlowChapter, FlowPage } from '../../app/api/todayFeed';
 import { whileMissing } from '../../app/http/retryMissing';
+import { localLogger } from '../../app/log/localLogger';
 
 /** The flow is brought up to date from its top; what lies further down stays as it was. */
 const REFRESHED_PAGES = 5;
@@ -80,7 +81,11 @@ export function useFlowChapters(): FlowChapters {
   const readNext = useCallback(async (): Promise<FlowLoadResult> => {
     await refreshing.current;
     const { pages, hasMore } = held.current;
-    const answer = isMounted.current && hasMore ? getFlow(pages.length + 1).catch(() => null) : undefined;
+    const failed = (error: unknown) => {
+      localLogger.warn('content', 'flow failed', error);
+      return null;
+    };
+    const answer = isMounted.current && hasMore ? getFlow(pages.length + 1).catch(failed) : undefined;
     const page = await answer;
     load.current = null;
     if (page === undefined || !isMounted.current) return 'empty';
@@ -113,7 +118,7 @@ export function useFlowChapters(): FlowChapters {
         if (isMounted.current) show(withRefreshed(held.current, fresh, Date.now()));
       })
       // Chapters that can't be brought up to date stay as they are.
-      .catch(() => {})
+      .catch((error) => localLogger.warn('content', 'flow not brought up to date', error))
       .finally(() => {
         refreshing.current = null;
       });

@@ -85,7 +85,7 @@ beforeEach(() => {
     { id: 70, name: 'Lamps' },
     { id: 71, name: 'Paper' },
   ]);
-  const group = { id: 70, key: 'lamps', name: 'Lamps', worlds: [] };
+  const group = { id: 70, key: 'lamps', name: 'Lamps', total: 14, worlds: [] };
   const lists = { chapters: [], picks: [], carousel: [], shelves: [group] };
   vi.mocked(endpoints.getToday).mockResolvedValue({ ...lists, top5: [world(2)], newThisWeek: [world(2), world(4)] });
 });
@@ -146,6 +146,14 @@ it('empties the grid for a series, then counts and sorts it', async () => {
     { sort: 'newest', series: 71, limit: 36, page: 1 },
   ]);
   expect(clicks()).toEqual([{ module: 'category', position: 4, world_id: undefined }]);
+});
+
+it('counts a series from the start, as the feed does', async () => {
+  prepare({ data: worlds(36), total: 134, hasNextPage: true });
+  await open(<DiscoverPage />);
+  ask.mockReturnValueOnce(new Promise(() => {}));
+  await press('Lamps');
+  expect([texts('.bq-discover-heading p'), texts('h2')]).toEqual([['筛选结果 · 14 款'], ['Lamps · 14 款']]);
 });
 
 it.each([

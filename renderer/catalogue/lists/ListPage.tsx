@@ -4,6 +4,7 @@ import type { WorldCardRecord } from '../../../shared/channels';
 import { LoadingCrown, MonoLabel, StatusView } from '../../app/kit';
 import { useLoadMoreSentinel } from '../../app/motion/useLoadMoreSentinel';
 import { LoadFailure } from '../LoadFailure';
+import { useListStart } from '../useListStart';
 import { usePlaceWorld } from '../usePlaceWorld';
 import type { WorldPages } from '../useWorldPages';
 import { WorldResultsGrid } from '../WorldResultsGrid';
@@ -16,25 +17,29 @@ interface Props {
   readonly list: WorldPages;
   /** Those of the list that are wanted. */
   readonly worlds: readonly WorldCardRecord[];
+  /** By what they were chosen. */
+  readonly filter?: string;
   readonly isKept: (world: WorldCardRecord) => boolean;
   readonly onOpen: (world: WorldCardRecord) => void;
   readonly empty: { readonly title: string; readonly message: string };
 }
 
 /** A page that lists worlds, and reads more of them while somebody scrolls. */
-export function ListPage({ header, bar, list, worlds, isKept, onOpen, empty }: Props) {
+export function ListPage({ header, bar, list, worlds, filter = '', isKept, onOpen, empty }: Props) {
   const { t } = useTranslation();
   const placeWorld = usePlaceWorld();
   const sentinel = useLoadMoreSentinel(list.loadMore);
+  const { page, start } = useListStart(`${list.revision} ${filter}`);
   const { status, refreshing, hasNextPage } = list;
   const count = list.items.length;
   const isLoading = status === 'loading';
   const isGrowing = isLoading && !refreshing && count > 0;
   const failure = status === 'error' && <LoadFailure onRetry={list.retry} />;
   return (
-    <div className="bq-list-page">
+    <div ref={page} className="bq-list-page">
       <div className="bq-list-page-content">
         {header}
+        <div ref={start} />
         {bar}
         <div className="bq-list-body">
           {/* Below the worlds of the last query nobody would see that the new one has failed. */}

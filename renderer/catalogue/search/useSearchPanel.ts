@@ -39,13 +39,16 @@ export interface SearchPanel {
 }
 
 interface Selection {
-  /** Null until somebody chooses. */
+  /** Null until somebody chooses. What stands below the worlds counts from the end: it stays selected when more come. */
   readonly index: number | null;
   /** The world that was selected when the keyboard jumped to the actions: they are about it. */
   readonly world?: SearchWorldRow;
 }
 
 const isWorld = (row: SearchRow | undefined): row is SearchWorldRow => row?.kind === 'world';
+
+const placeOf = (index: number, rows: number): number =>
+  index < 0 ? Math.max(0, rows + index) : Math.min(index, rows - 1);
 
 /** The search as one opening of it goes; `close` begins its end. */
 export function useSearchPanel(close: () => void): SearchPanel {
@@ -61,8 +64,9 @@ export function useSearchPanel(close: () => void): SearchPanel {
   const series = useSeries();
   const { items: found, stale } = pages;
   const rows = useMemo(() => searchRows({ query, found, today, series }), [query, found, today, series]);
-  const hasResults = firstActionIndex(rows) > 0 || isFirstAwaited(pages, rows);
-  const selected = Math.min(selection.index ?? (hasResults ? 0 : -1), rows.length - 1);
+  const isAwaited = isFirstAwaited(pages, rows);
+  const hasResults = firstActionIndex(rows) > 0 || isAwaited;
+  const selected = selection.index === null ? (hasResults ? 0 : -1) : placeOf(selection.index, rows.length);
   const actions = useSearchActions();
 
   const commit = useCallback((term: string) => {
@@ -95,21 +99,25 @@ export function useSearchPanel(close: () => void): SearchPanel {
     else place();
   }
 
+  const select = (index: number) => {
+    const isAmongWorlds = isWorld(rows[index]) || (isAwaited && index === 0);
+    setSelection({ index: isAmongWorlds ? index : index - rows.length });
+  };
   const step = (delta: number) => {
     const from = selected < 0 && delta < 0 ? 0 : selected;
-    setSelection({ index: (from + delta + rows.length) % rows.length });
+    select((from + delta + rows.length) % rows.length);
   };
   const toActions = () =>
     setSelection(({ world }) => {
       const row = rows[selected];
-      return { index: firstActionIndex(rows), world: isWorld(row) ? row : world };
+      return { index: firstActionIndex(rows) - rows.length, world: isWorld(row) ? row : world };
     });
   const enter = (isPlaced = false) => {
     const row = rows[selected];
     if (composing) return;
     if (text.trim() !== query) commit(text);
     // Meant for the first world, which isn't there yet.
-    else if (selected === 0 && isFirstAwaited(pages, rows)) return;
+    else if (selected === 0 && isAwaited) return;
     else if (isPlaced && row?.kind !== 'world') run({ kind: 'action', action: 'place' });
     else if (row) run(row, isPlaced);
   };
@@ -137,7 +145,7 @@ export function useSearchPanel(close: () => void): SearchPanel {
     recent,
     rows,
     selected,
-    setSelected: (index) => setSelection({ index }),
+    setSelected: select,
     pages,
     composing,
     setComposing,

@@ -16,7 +16,8 @@ async function findWorlds(clockIds: readonly number[], alive: IsCurrent): Promis
   for (let page = 1; page <= MAX_PAGES && alive(); page += 1) {
     const { data, hasNextPage } = await getShelfClocks(page, CLOCKS_PER_PAGE);
     for (const { id, productId } of data) if (productId !== null && wanted.has(id)) found.set(productId, id);
-    if (!hasNextPage) break;
+    // Whoever keeps one world more finds it on the first page.
+    if (!hasNextPage || found.size === wanted.size) break;
   }
   return found;
 }

@@ -99,6 +99,12 @@ it('reads a shelf once, and then only what is new', async () => {
   await keep(kept[7] ?? 0);
   await shows([kept[7] ?? 0, ...kept.toSpliced(7, 1)]);
   expect(listsRead()).toEqual({ clocks: 0, worlds: 0 });
+
+  const next = clockIds[60] ?? 0;
+  await keep(next);
+  await until(() => expect(shown()[0]).toBe(next));
+  // It stands on the first page.
+  expect(listsRead()).toEqual({ clocks: 1, worlds: 1 });
 });
 
 it('looks for a new world only when the server knows that it is kept', async () => {
@@ -110,6 +116,32 @@ it('looks for a new world only when the server knows that it is kept', async () 
   await keep(next);
   await shows([next, first, second]);
   expect(listsRead()).toEqual({ clocks: 1, worlds: 1 });
+});
+
+it('calls no shelf bare while its first world is on its way, or has got lost', async () => {
+  const [first = 0] = clockIds;
+  await open(0);
+  await becomes('ready');
+  server.control.addFault({ method: 'GET', path: '/api/v1/emoji-packs', status: 500, delayMs: 50 });
+  await keep(first);
+  expect(shelf.status).toBe('loading');
+  await becomes('error');
+  act(() => shelf.retry());
+  await shows([first]);
+  expect(shelf.status).toBe('ready');
+  await remove(first);
+  expect(shelf.status).toBe('ready');
+});
+
+it('reads everything anew with the next try when that has failed', async () => {
+  await open(2);
+  await shows(clockIds.slice(0, 2));
+  server.control.addFault({ method: 'GET', path: '/api/v1/emoji-packs', status: 500 });
+  act(() => shelf.refresh());
+  await until(() => expect(shelf.failed).toBe(true));
+  listsRead();
+  act(() => shelf.retry());
+  await until(() => expect(listsRead().worlds).toBe(1));
 });
 
 it('asks in vain only once, until somebody wants to know again', async () => {

@@ -12,7 +12,7 @@ import { loadShelfCards, type ShelfCards } from './loadShelfCards';
 export interface ShelfWorlds extends ListState {
   /** In the shelf's order. A clock whose world can't be found has none. */
   readonly worlds: readonly WorldCardRecord[];
-  /** Once "ready" it stays so. */
+  /** Once "ready" it stays so, but for an empty wall whose first worlds are on their way. */
   readonly status: 'loading' | 'ready' | 'error';
 }
 
@@ -27,6 +27,7 @@ interface Job {
   readonly clockIds: readonly number[];
   /** What needn't be loaded. */
   readonly known: ShelfCards;
+  readonly isReload: boolean;
   /** The shelf for which it was planned. */
   readonly shelf: readonly number[];
 }
@@ -54,7 +55,7 @@ export function useShelfWorlds(): ShelfWorlds {
     const isWanted = (id: number) => !known.has(id) && !isWritten(id) && (isReloadDue || !missing.has(id));
     const wanted = clockIds.filter(isWanted);
     if (wanted.length > 0 || isReloadDue || loadedAt === null) {
-      setJob({ clockIds: wanted, known, shelf: clockIds });
+      setJob({ clockIds: wanted, known, isReload: isReloadDue, shelf: clockIds });
       setReloadDue(false);
     } else if (failed) setFailed(false);
   }
@@ -83,6 +84,7 @@ export function useShelfWorlds(): ShelfWorlds {
         localLogger.warn('content', 'load shelf failed', error);
         setFailed(true);
         setFailedShelf(job.shelf);
+        if (job.isReload) setReloadDue(true);
         setJob(null);
       },
     );
@@ -112,6 +114,8 @@ export function useShelfWorlds(): ShelfWorlds {
   }, [readAgain]);
 
   const worlds = useMemo(() => clockIds.flatMap((id) => cards.get(id) ?? []), [clockIds, cards]);
-  const status = loadedAt !== null ? 'ready' : failed ? 'error' : 'loading';
+  // A wall that waits for its first worlds isn't bare.
+  const isAwaited = worlds.length === 0 && !clockIds.every((id) => missing.has(id));
+  const status = loadedAt !== null && !isAwaited ? 'ready' : failed ? 'error' : 'loading';
   return { worlds, status, failed, retry, refresh, loadedAt };
 }
