@@ -14,7 +14,7 @@ import { recordOwnBounds } from './ownBounds';
 /** The band is to change sides as soon as the page can draw it there in the same frame. */
 interface PendingFlip {
   readonly token: number;
-  /** Of the window when the flip was prepared: one that has moved since stays as it is. */
+  /** Of the window when the flip was prepared: one that has moved since is looked at again. */
   readonly bounds: Area;
   readonly proposed: Area | undefined;
 }
@@ -22,13 +22,19 @@ interface PendingFlip {
 const pendingFlips = new WeakMap<DesktopWindow, PendingFlip>();
 let lastToken = 0;
 
-/** Clocks that were in full screen or had a panel when the displays changed. */
-const latecomers = new WeakSet<DesktopWindow>();
+/** Clocks that have not settled since the displays changed. */
+const unsettled = new WeakSet<DesktopWindow>();
 
 export const pendingFlipToken = (window: DesktopWindow): number | undefined => pendingFlips.get(window)?.token;
 
 const canSettle = (window: DesktopWindow): boolean =>
   !window.isDestroyed && !isOffDesk(window) && !panelSessions.has(window.id) && !isImageMouseCaptured(window.page.id);
+
+/** The window in the place that was chosen for it, if a display has that. Given once after the displays have changed. */
+function takeHomeBounds(window: DesktopWindow): Area | undefined {
+  const place = unsettled.delete(window) ? chosenPlaceOf(window) : undefined;
+  return place && isPlaceThere(place) ? windowAroundFace(place.face, toolbarEdgeOf(window)) : undefined;
+}
 
 /** Puts the window where it is, or where it is proposed to be, with its band on the side that has room for it. */
 export function settleClock(window: DesktopWindow, proposed?: Area): Area {
@@ -45,9 +51,10 @@ export function settleClock(window: DesktopWindow, proposed?: Area): Area {
 }
 
 /** Like `settleClock`, but a band that changes sides before the user's eyes waits for the page. */
-export function settleVisibleClock(window: DesktopWindow, proposed?: Area): void {
+export function settleVisibleClock(window: DesktopWindow, wanted?: Area): void {
   if (!canSettle(window)) return;
   pendingFlips.delete(window);
+  const proposed = wanted ?? takeHomeBounds(window);
   const bounds = window.getBounds();
   const edge = toolbarEdgeOf(window);
   const face = clockFace(proposed ?? bounds, edge);
@@ -74,7 +81,7 @@ export function commitFlip(window: DesktopWindow, token: unknown): void {
   if (!flip || flip.token !== token) return;
   pendingFlips.delete(window);
   if (!canSettle(window)) return;
-  if (isSameArea(window.getBounds(), flip.bounds)) settleClock(window, flip.proposed);
+  if (isSameArea(window.getBounds(), flip.bounds)) settleClock(window, takeHomeBounds(window) ?? flip.proposed);
   // The system has moved it: what was right there may be wrong here.
   else settleVisibleClock(window);
 }
@@ -85,22 +92,14 @@ export function beginClockGesture(window: DesktopWindow): void {
 
 export const finishClockGesture = (window: DesktopWindow): void => settleVisibleClock(window);
 
-/** The window in the place that was chosen for it, while a display has that. */
-function boundsAtHome(window: DesktopWindow): Area | undefined {
-  const place = chosenPlaceOf(window);
-  return place && isPlaceThere(place) ? windowAroundFace(place.face, toolbarEdgeOf(window)) : undefined;
-}
-
 export function displayAreaChanged(): void {
   for (const window of windowState.imageWindows.keys()) {
-    if (pendingFlips.has(window)) continue;
-    if (isOffDesk(window) || panelSessions.has(window.id)) latecomers.add(window);
-    else settleVisibleClock(window, boundsAtHome(window));
+    unsettled.add(window);
+    if (!pendingFlips.has(window)) settleVisibleClock(window);
   }
 }
 
 /** After full screen or a panel: to where the clock was before, or home if a display has come back meanwhile. */
 export function returnClock(window: DesktopWindow, before?: Area): void {
-  const home = latecomers.delete(window) ? boundsAtHome(window) : undefined;
-  settleClock(window, home ?? before);
+  settleClock(window, takeHomeBounds(window) ?? before);
 }

@@ -1,6 +1,13 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { resolveHtmlPath } from '../../core/appPages';
-import { type ClockDesktop, createClockDesktop, LEFT, type PlacedClock, placeClock } from '../testing/placedClock';
+import {
+  type ClockDesktop,
+  createClockDesktop,
+  LEFT,
+  type PlacedClock,
+  placeClock,
+  RIGHT,
+} from '../testing/placedClock';
 
 let desktop: ClockDesktop;
 let clock: PlacedClock;
@@ -13,11 +20,11 @@ afterEach(() => desktop.remove());
 const LOW = { x: 100, y: 650, width: 300, height: 300 };
 
 /** Drops the clock with its face there. */
-function dropAt({ y }: { readonly y: number }): void {
+function dropAt({ x = 100, y }: { readonly x?: number; readonly y: number }): void {
   const face = clock.face();
-  desktop.screens.moveCursor({ x: 150, y: face.y + 10 });
+  desktop.screens.moveCursor({ x: face.x + 50, y: face.y + 10 });
   clock.page.sendMessage('emoji-pack-window-drag-start');
-  desktop.screens.moveCursor({ x: 150, y: y + 10 });
+  desktop.screens.moveCursor({ x: x + 50, y: y + 10 });
   clock.page.sendMessage('emoji-pack-window-drag-move');
   clock.page.sendMessage('emoji-pack-window-drag-end');
 }
@@ -70,6 +77,16 @@ it('a page that loads late hears of the edge and of what is pending', async () =
     'bottom',
     [],
   ]);
+});
+
+it('a clock goes home with its display, also when its page could draw nothing while that was away', () => {
+  dropAt({ x: 1700, y: 350 });
+  commit(preparedToken());
+  const home = clock.window.getBounds();
+  desktop.screens.setDisplays([LEFT]);
+  desktop.screens.setDisplays([LEFT, RIGHT]);
+  expect(clock.window.getBounds().x).toBe(1300);
+  expect([commit(preparedToken()), clock.window.getBounds()]).toEqual(['top', home]);
 });
 
 it('a hidden clock needs no page, and a shrunken display brings no second flip', () => {

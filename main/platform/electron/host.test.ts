@@ -19,8 +19,25 @@ vi.mock('electron', () => {
     readonly webContents = page;
     readonly contentView = { addChildView() {} };
     on() {}
+    /** In pixels of a screen with a scale of 125 %. */
+    #edges = [0, 0, 0, 0];
     constructor(options: Record<string, unknown>) {
       runtime.windowOptions = options;
+      this.setBounds(options as Record<'x' | 'y' | 'width' | 'height', number>);
+    }
+    setBounds({ x, y, width, height }: Record<'x' | 'y' | 'width' | 'height', number>) {
+      const [left, top, right, bottom] = [x, y, x + width, y + height].map((edge) => edge * 1.25) as [
+        number,
+        number,
+        number,
+        number,
+      ];
+      this.#edges = [Math.floor(left), Math.floor(top), Math.ceil(right), Math.ceil(bottom)];
+    }
+    getBounds() {
+      const [left, top, right, bottom] = this.#edges.map((edge) => edge / 1.25) as [number, number, number, number];
+      const [x, y] = [Math.floor(left), Math.floor(top)];
+      return { x, y, width: Math.ceil(right) - x, height: Math.ceil(bottom) - y };
     }
   }
   class WebContentsView {
@@ -73,6 +90,13 @@ it('leaves out what a window’s options leave open: the runtime would switch it
   windows.create({ width: 300.4, height: 200.8, x: 9.5, y: -0.2, shadow: undefined, fullScreenable: false });
   expect(runtime.windowOptions).toMatchObject({ width: 300, height: 201, x: 10, y: 0, fullscreenable: false });
   expect(Object.values(runtime.windowOptions)).not.toContain(undefined);
+});
+
+it('a window that is put where it stands keeps its size on a screen of any scale', async () => {
+  const { windows } = await import('./windows');
+  const window = windows.create({ x: 101, y: 101, width: 300, height: 356 });
+  for (let step = 1; step <= 20; step += 1) window.setBounds({ ...window.getBounds(), x: 101 + step });
+  expect(window.getBounds()).toEqual({ x: 121, y: 101, width: 300, height: 356 });
 });
 
 it('gives a view a storage in memory, where nothing is permitted or saved', async () => {

@@ -87,6 +87,18 @@ function constructorOptions(options: WindowOptions): BrowserWindowConstructorOpt
   });
 }
 
+/** Where each window was last put. */
+const wantedBounds = new WeakMap<BrowserWindow, Rectangle>();
+const ROUNDING = 2;
+
+/** On a scale like 125 % the runtime gives larger bounds back: a window put where it stands would grow every time. */
+function steadyBounds(window: BrowserWindow): Rectangle {
+  const bounds = window.getBounds();
+  const wanted = wantedBounds.get(window);
+  const isWanted = (side: keyof Rectangle) => Math.abs(bounds[side] - (wanted?.[side] ?? Number.NaN)) <= ROUNDING;
+  return wanted && (['x', 'y', 'width', 'height'] as const).every(isWanted) ? wanted : bounds;
+}
+
 function wrap(window: BrowserWindow): DesktopWindow {
   const page = pageOf(window.webContents);
   const live = (read: () => boolean) => !window.isDestroyed() && read();
@@ -127,8 +139,12 @@ function wrap(window: BrowserWindow): DesktopWindow {
     restore: () => window.restore(),
     close: () => window.close(),
     destroy: () => window.destroy(),
-    setBounds: (bounds) => window.setBounds(wholePixels(bounds), false),
-    getBounds: () => window.getBounds(),
+    setBounds: (bounds) => {
+      const wanted = wholePixels(bounds);
+      wantedBounds.set(window, wanted);
+      window.setBounds(wanted, false);
+    },
+    getBounds: () => steadyBounds(window),
     getContentBounds: () => window.getContentBounds(),
     setAspectRatio: (ratio) => window.setAspectRatio(ratio),
     setFullScreen: (on) => window.setFullScreen(on),
@@ -186,6 +202,8 @@ function attachView(window: BrowserWindow, options: EmbeddedViewOptions): Embedd
 export const windows: Windows = {
   create(options) {
     const window = new BrowserWindow(constructorOptions(options));
+    const { x, y, width, height } = options;
+    if (x !== undefined && y !== undefined) wantedBounds.set(window, wholePixels({ x, y, width, height }));
     // Pages have no titles: the runtime would name the window after the page's file.
     window.on('page-title-updated', (event) => event.preventDefault());
     return windowOf(window);
