@@ -201,6 +201,15 @@ describe('quitting', () => {
       '[quit] quit',
     ]);
   });
+
+  it('leaves the end to an updater that closes the windows first', async () => {
+    await start('darwin');
+    const { setUpdateQuit } = await import('./quit');
+    setUpdateQuit(true);
+    mainWindow().close();
+    await desktop.settled();
+    expect([desktop.windows.all.length, logText()]).toEqual([0, expect.not.stringContaining('[quit]')]);
+  });
 });
 
 it('goes on when the reader of its output goes away, and takes no other failure lightly', async () => {

@@ -27,7 +27,7 @@ import { declareStoryScheme, initializeOnboarding, serveStory } from './later/on
 import { initializeFlyReminder, isFlyReminderRunning } from './later/restReminder';
 import { getDesktopWallpaperStatus, startWallpaperSubsystem } from './later/wallpaper';
 import { platform } from './platform/platform';
-import { initializeQuitDiagnostics, reasonToStay } from './quit';
+import { initializeQuitDiagnostics, isUpdateQuit, reasonToStay } from './quit';
 import { startApplicationTray, updateApplicationTrayReminder } from './tray/tray';
 import { initializeAppUpdater } from './updates/appUpdater';
 import { trayUpdateAction } from './updates/trayUpdateAction';
@@ -70,6 +70,8 @@ export async function startApplication(): Promise<void> {
   removeUnfinishedFiles(folders.userData);
   listenToOtherLaunches(reopenMainWindow);
   application.on('all-windows-closed', () => {
+    // macOS closes them before its updater ends the program and starts the new one.
+    if (isUpdateQuit()) return;
     const keepReason = reasonToStay({
       isReminderRunning: isFlyReminderRunning(),
       // On macOS the wallpaper is itself a window, and there is none left.

@@ -8,6 +8,7 @@ import { writeAtomicNow } from '../core/atomicFile';
 import { log } from '../core/log';
 import { listen } from '../core/messages';
 import { type DesktopWindow, platform } from '../platform/platform';
+import { isUpdateQuit } from '../quit';
 import { imageWindowFor, windowState } from '../windows/windowState';
 import { type ChosenPlace, chosenPlaceOf, recordChosenPlace } from './chosenPlace';
 import { getImageWindowAlwaysOnTop } from './clockPresentation';
@@ -27,9 +28,12 @@ const REST_MS = 300;
 const clocks = new Map<DesktopWindow, KeptClock>();
 /** Those of the last run until they are taken, then those that could not open this time; null: not read yet. */
 let absent: readonly KeptClock[] | null = null;
-let isQuitting = false;
+let hasBegunToQuit = false;
 let isSaved = true;
 let timer: NodeJS.Timeout | undefined;
+
+/** macOS closes the windows first when the program quits for an update, and then the program may yet go on. */
+const isQuitting = (): boolean => hasBegunToQuit || isUpdateQuit();
 
 const file = (): string => join(platform().folders.userData, 'desk-clocks.json');
 
@@ -66,7 +70,7 @@ export function saveClocksSoon(): void {
 export function clockCameForward(window: DesktopWindow): void {
   const clock = clocks.get(window);
   // Windows that close hand the keyboard on to the next.
-  if (!clock || isQuitting || [...clocks.keys()].at(-1) === window) return;
+  if (!clock || isQuitting() || [...clocks.keys()].at(-1) === window) return;
   clocks.delete(window);
   clocks.set(window, clock);
   saveClocksSoon();
@@ -90,7 +94,7 @@ export function keepClock(window: DesktopWindow, clock: KeptClock): void {
   window.on('move', saveClocksSoon);
   window.on('resize', saveClocksSoon);
   window.on('closed', () => {
-    if (!isQuitting && clocks.delete(window)) saveClocksSoon();
+    if (!isQuitting() && clocks.delete(window)) saveClocksSoon();
   });
 }
 
@@ -148,11 +152,12 @@ export function registerClockKeeping(): void {
     saveClocksSoon();
   });
   const { application } = platform();
-  // macOS closes the windows first when it quits for an update.
-  for (const event of ['before-quit', 'before-quit-for-update'] as const) {
-    application.on(event, () => {
-      isQuitting = true;
-      if (!isSaved) save();
-    });
-  }
+  const saveRest = () => {
+    if (!isSaved) save();
+  };
+  application.on('before-quit-for-update', saveRest);
+  application.on('before-quit', () => {
+    hasBegunToQuit = true;
+    saveRest();
+  });
 }
