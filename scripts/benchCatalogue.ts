@@ -1,4 +1,4 @@
-import type { Frame, Page, Route } from 'playwright-core';
+import type { Frame, Page } from 'playwright-core';
 import { type Journey, startJourney } from '../e2e/brisquel';
 import { signIn } from '../e2e/signIn';
 import { phaseMark, traceFrames } from './frameTrace';
@@ -19,38 +19,37 @@ const LIST = '.bq-route-layer:not([inert]) .bq-list-page';
 /** Shows six rows of worlds at once. */
 const HIGH_WINDOW = '.window { inset: 0 auto auto 0 !important; width: 1300px !important; height: 1960px !important }';
 
-interface WorldPage {
-  readonly data: readonly { readonly id: number; readonly media: { readonly posterUrl: string } }[];
+interface WorldList {
+  readonly data: { readonly data: readonly { readonly media: { readonly posterUrl: string } }[] };
 }
 
-/** What the content server lists next: so many worlds, with pictures that nobody has asked for before. */
+/** Worlds with pictures that nobody has asked for before. Each edition has others. */
 interface Stock {
-  size: number;
+  /** A real list, which gives the worlds. */
+  readonly model: WorldList;
   edition: number;
 }
 
-/** Answers lists of worlds from the first page of the real ones, again and again. */
-async function multiplyWorlds({ desktop }: Journey, stock: Stock): Promise<void> {
-  let model: { readonly headers: Record<string, string>; readonly body: { readonly data: WorldPage } } | null = null;
-  await desktop.context().route('**/api/v1/emoji-packs?*', async (route: Route) => {
-    const query = new URL(route.request().url()).searchParams;
-    const [page, limit] = [Number(query.get('page')), Number(query.get('limit'))];
-    if (limit !== LISTED) return route.fallback();
-    if (!model) {
-      const response = await route.fetch();
-      model = { headers: response.headers(), body: await response.json() };
-    }
-    const { headers, body } = model;
-    const start = (page - 1) * limit;
-    const data = Array.from({ length: Math.min(limit, stock.size - start) }, (_, index) => {
-      const place = start + index;
-      const world = body.data.data[place % body.data.data.length];
-      const posterUrl = `${world?.media.posterUrl}?copy=${stock.edition}-${place}`;
-      return { ...world, id: 100_000 * stock.edition + place + 1, media: { ...world?.media, posterUrl } };
-    });
-    const hasNextPage = start + limit < stock.size;
-    await route.fulfill({ headers, json: { ...body, data: { data, total: stock.size, hasNextPage } } });
+async function readModel({ desktop }: Journey, page: Frame): Promise<WorldList> {
+  const answer = desktop.waitForResponse((response) => /\/emoji-packs\?.*page=1\b/.test(response.url()));
+  await page.evaluate((all) => location.assign(all), ALL);
+  return (await answer).json();
+}
+
+/** So many new worlds are what the content server lists next, page by page. */
+function refill({ server }: Journey, stock: Stock, size: number): void {
+  stock.edition += 1;
+  const { edition, model } = stock;
+  const worlds = Array.from({ length: size }, (_, place) => {
+    const world = model.data.data[place % model.data.data.length];
+    const posterUrl = `${world?.media.posterUrl}?copy=${edition}-${place}`;
+    return { ...world, id: 100_000 * edition + place + 1, media: { ...world?.media, posterUrl } };
   });
+  for (let start = 0; start < size; start += LISTED) {
+    const data = worlds.slice(start, start + LISTED);
+    const list = { data, total: size, hasNextPage: start + LISTED < size };
+    server.control.addFault({ method: 'GET', path: '/api/v1/emoji-packs', body: { ...model, data: list } });
+  }
 }
 
 /** Milliseconds until all pictures of a list are on screen. */
@@ -61,10 +60,17 @@ const openList = (page: Frame, place: string): Promise<number> =>
       const pictures = () => [
         ...document.querySelectorAll<HTMLImageElement>('.bq-route-layer:not([inert]) .bq-results img'),
       ];
+      const decoded = new Map<HTMLImageElement, Promise<void>>();
       const start = performance.now();
       location.assign(place);
-      while (pictures().length < count) await frame();
-      await Promise.all(pictures().map((picture) => picture.decode()));
+      await new Promise<void>((resolve) => {
+        const look = () => {
+          for (const picture of pictures()) if (!decoded.has(picture)) decoded.set(picture, picture.decode());
+          if (decoded.size === count) resolve();
+        };
+        new MutationObserver(look).observe(document.body, { childList: true, subtree: true });
+      });
+      await Promise.all(decoded.values());
       await frame();
       await frame();
       return performance.now() - start;
@@ -136,10 +142,9 @@ async function measureOpening(setting: Setting) {
   const { journey, page, stock } = setting;
   const times = { list: [] as number[], bare: [] as number[] };
   for (let round = 0; round <= ROUNDS; round += 1) {
-    stock.edition += 1;
+    refill(journey, stock, LISTED);
     await journey.desktop.bringToFront();
-    // The server knows none of these series: the list is the stock's.
-    const list = await openList(page, round === 0 ? ALL : `#/category/${5000 + round}`);
+    const list = await openList(page, `#/category/${5000 + round}`);
     await page.evaluate(() => location.assign('#/wallpaper'));
     await page.waitForTimeout(SETTLED_MS);
     const addresses = askedPosters(setting).map((address) => address.replace('copy=', 'bare='));
@@ -169,8 +174,7 @@ const readAll = (page: Frame): Promise<void> =>
 async function measureScrolling(setting: Setting) {
   const { journey, page, bare, stock } = setting;
   const { browser, desktop } = journey;
-  stock.edition += 1;
-  stock.size = SCROLLED;
+  refill(journey, stock, SCROLLED);
   await desktop.bringToFront();
   await page.evaluate(() => location.assign('#/category/6000'));
   await page.locator(`${LIST} .bq-results img`).first().waitFor();
@@ -205,14 +209,10 @@ export async function benchCatalogue(): Promise<void> {
   try {
     const { desktop } = journey;
     await signIn(journey);
-    const setting = {
-      journey,
-      page: await journey.windowPage(),
-      bare: await desktop.context().newPage(),
-      stock: { size: LISTED, edition: 1 },
-    };
-    await multiplyWorlds(journey, setting.stock);
-    await setting.page.locator('nav').first().waitFor();
+    const page = await journey.windowPage();
+    await page.locator('nav').first().waitFor();
+    const stock = { model: await readModel(journey, page), edition: 0 };
+    const setting = { journey, page, bare: await desktop.context().newPage(), stock };
     const highWindow = await desktop.addStyleTag({ content: HIGH_WINDOW });
 
     const opening = await measureOpening(setting);

@@ -1,10 +1,11 @@
 import { useEffect, useState } from 'react';
-import { arePostersArriving, postersArrived, within } from '../app/media/posterCache';
+import { postersArrived, within } from '../app/media/posterCache';
 
 const LONGEST_WAIT_MS = 2000;
 
 /** By then the posters that have just arrived are on screen. */
-const afterNextFrame = (then: () => void) => () => void requestAnimationFrame(() => requestAnimationFrame(then));
+const afterNextFrame = (then: () => void) => () =>
+  void requestAnimationFrame(() => requestAnimationFrame(() => requestIdleCallback(then, { timeout: 1000 })));
 
 /** True once a clip may start: the still pictures of a page come first. */
 export function useClipTurn(): boolean {
@@ -14,8 +15,7 @@ export function useClipTurn(): boolean {
     const start = () => {
       if (isCurrent) setDue(true);
     };
-    if (arePostersArriving()) void within(postersArrived(), LONGEST_WAIT_MS).then(afterNextFrame(start));
-    else start();
+    void within(postersArrived(), LONGEST_WAIT_MS).then(afterNextFrame(start));
     return () => {
       isCurrent = false;
     };

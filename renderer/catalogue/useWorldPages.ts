@@ -1,9 +1,11 @@
 import { useCallback, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import type { WorldCardRecord } from '../../shared/channels';
 import { getWorlds, type WorldListPage, type WorldListQuery } from '../app/api/endpoints';
+import { worldPosterOf } from '../app/api/worldCard';
 import { errorMessageOf } from '../app/http/clientErrors';
 import { useRetries } from '../app/http/useRetries';
 import { localLogger } from '../app/log/localLogger';
+import { resolvePoster } from '../app/media/posterCache';
 import { useLatest } from '../app/motion/useLatest';
 
 /** A long list is brought up to date from its top; what lies further down stays as it was. */
@@ -138,7 +140,11 @@ export function useWorldPages(query?: Omit<WorldListQuery, 'page'> | null): Worl
       setState(change);
     };
     getWorlds({ ...query, page }).then(
-      (read) => settle((state) => withPage(state, read, Date.now())),
+      (read) => {
+        // On their way while the tiles are drawn.
+        if (isWanted) for (const world of read.data) void resolvePoster(worldPosterOf(world));
+        settle((state) => withPage(state, read, Date.now()));
+      },
       (failure) => {
         localLogger.warn('content', 'world list failed', failure);
         settle((state) => ({

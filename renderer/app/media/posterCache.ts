@@ -32,6 +32,19 @@ function releaseSpare(): void {
   }
 }
 
+/** Posters that come at about the same time are drawn together. */
+const arrived = new Set<string>();
+
+function tellViewersOf(address: string): void {
+  arrived.add(address);
+  if (arrived.size > 1) return;
+  setTimeout(() => {
+    const listeners = [...arrived].flatMap((one) => [...(viewers.get(one) ?? [])]);
+    arrived.clear();
+    for (const changed of listeners) changed();
+  });
+}
+
 async function load(address: string): Promise<string | null> {
   try {
     const file = await downloadResource(address);
@@ -39,7 +52,7 @@ async function load(address: string): Promise<string | null> {
     posters.set(address, { src, bytes: file.size });
     failedAt.delete(address);
     releaseSpare();
-    for (const changed of viewers.get(address) ?? []) changed();
+    tellViewersOf(address);
     return src;
   } catch (error) {
     if (!failedAt.has(address)) localLogger.warn('resource', 'home media load failed', { src: address, error });
