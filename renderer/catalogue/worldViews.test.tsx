@@ -29,12 +29,16 @@ afterEach(cleanUp);
 const find = (selector: string) => document.querySelector<HTMLElement>(selector);
 const fire = (selector: string, event: string) => act(() => void find(selector)?.dispatchEvent(new Event(event)));
 
-it('plays a poster’s clip only once it is seen, and goes back to the poster when that fails', () => {
+it('plays a poster’s clip only once it is seen, and goes back to the poster when that fails', async () => {
   render(<LivePoster world={world} />);
   const see = (selector: string, share: number) =>
     act(() => FakeIntersectionObserver.show(find(selector) as HTMLElement, share));
   expect(find('video')).toBeNull();
   see('.bq-live-poster', 1);
+  await vi.waitFor(async () => {
+    await act(() => new Promise(requestAnimationFrame));
+    expect(find('video')).not.toBeNull();
+  });
   see('video', 1);
   expect(find('video')?.getAttribute('src')).toBe('256.webm');
   const isPlaying = () => find('.bq-live-poster')?.classList.contains('is-playing');

@@ -6,7 +6,8 @@ import { cachedPoster, preparePoster, resolvePoster, within } from './posterCach
 import { RemoteMediaView } from './RemoteMediaView';
 
 const download = vi.fn();
-const file = { bytes: new Uint8Array(), contentType: 'image/webp' };
+const file = { bytes: new TextEncoder().encode('picture'), contentType: 'image/webp' };
+const SHOWN = 'data:image/webp;base64,cGljdHVyZQ==';
 let poster = '';
 
 beforeEach(({ task }) => {
@@ -27,9 +28,9 @@ it('downloads a poster once for all who show it, also later', async () => {
   const views = [render(<RemoteMediaView src={poster} />), render(<RemoteMediaView src={poster} />)];
   expect(views.map(({ container }) => shown(container))).toEqual([undefined, undefined]);
   await act(() => resolvePoster(poster));
-  expect(views.map(({ container }) => shown(container))).toEqual(['blob:poster', 'blob:poster']);
+  expect(views.map(({ container }) => shown(container))).toEqual([SHOWN, SHOWN]);
   cleanUp();
-  expect(shown(render(<RemoteMediaView src={poster} />).container)).toBe('blob:poster');
+  expect(shown(render(<RemoteMediaView src={poster} />).container)).toBe(SHOWN);
   expect(download).toHaveBeenCalledTimes(1);
 });
 
@@ -39,7 +40,7 @@ it('leaves a failed poster alone for half a minute', async () => {
   vi.advanceTimersByTime(29_999);
   expect([await resolvePoster(poster), download.mock.calls.length]).toEqual([null, 1]);
   vi.advanceTimersByTime(1);
-  expect([await resolvePoster(poster), download.mock.calls.length]).toEqual(['blob:poster', 2]);
+  expect([await resolvePoster(poster), download.mock.calls.length]).toEqual([SHOWN, 2]);
 });
 
 it('gets a poster in view as soon as the network is back, or half a minute later', async () => {
@@ -50,7 +51,7 @@ it('gets a poster in view as soon as the network is back, or half a minute later
   expect([shown(container), download.mock.calls.length]).toEqual([undefined, 3]);
   download.mockResolvedValue(file);
   await act(() => vi.advanceTimersByTimeAsync(30_000));
-  expect(shown(container)).toBe('blob:poster');
+  expect(shown(container)).toBe(SHOWN);
   await happens('online');
   expect(download).toHaveBeenCalledTimes(4);
 });
@@ -78,9 +79,9 @@ it('prepares only what can be decoded, and keeps its address', async () => {
       decode = decode;
     },
   );
-  expect([await preparePoster(poster), cachedPoster(poster)]).toEqual([null, 'blob:poster']);
+  expect([await preparePoster(poster), cachedPoster(poster)]).toEqual([null, SHOWN]);
   decode.mockResolvedValue(undefined as never);
-  expect([await preparePoster(poster), await preparePoster('')]).toEqual(['blob:poster', null]);
+  expect([await preparePoster(poster), await preparePoster('')]).toEqual([SHOWN, null]);
   vi.unstubAllGlobals();
 });
 

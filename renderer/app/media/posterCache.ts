@@ -1,6 +1,6 @@
 import { localLogger } from '../log/localLogger';
 import { wait } from '../motion/wait';
-import { downloadResource, isRemoteResourceUrl } from './resourceUrl';
+import { downloadPicture, isRemoteResourceUrl } from './resourceUrl';
 
 type Address = string | null | undefined;
 
@@ -12,7 +12,7 @@ const SPARE_BYTES = 32 * 2 ** 20;
 
 interface Poster {
   readonly src: string;
-  readonly bytes: number;
+  readonly size: number;
 }
 
 /** All views of the window show the same posters again and again. Who was asked for last, comes last. */
@@ -23,37 +23,23 @@ const viewers = new Map<string, Set<() => void>>();
 
 function releaseSpare(): void {
   const spare = [...posters].filter(([address]) => !viewers.has(address));
-  let excess = spare.reduce((sum, [, { bytes }]) => sum + bytes, -SPARE_BYTES);
-  for (const [address, { src, bytes }] of spare) {
+  let excess = spare.reduce((sum, [, { size }]) => sum + size, -SPARE_BYTES);
+  for (const [address, { src, size }] of spare) {
     if (excess <= 0) return;
     posters.delete(address);
     URL.revokeObjectURL(src);
-    excess -= bytes;
+    excess -= size;
   }
-}
-
-/** Posters that come at about the same time are drawn together. */
-const arrived = new Set<string>();
-
-function tellViewersOf(address: string): void {
-  arrived.add(address);
-  if (arrived.size > 1) return;
-  setTimeout(() => {
-    const listeners = [...arrived].flatMap((one) => [...(viewers.get(one) ?? [])]);
-    arrived.clear();
-    for (const changed of listeners) changed();
-  });
 }
 
 async function load(address: string): Promise<string | null> {
   try {
-    const file = await downloadResource(address);
-    const src = URL.createObjectURL(file);
-    posters.set(address, { src, bytes: file.size });
+    const poster = await downloadPicture(address);
+    posters.set(address, poster);
     failedAt.delete(address);
     releaseSpare();
-    tellViewersOf(address);
-    return src;
+    for (const changed of viewers.get(address) ?? []) changed();
+    return poster.src;
   } catch (error) {
     if (!failedAt.has(address)) localLogger.warn('resource', 'home media load failed', { src: address, error });
     failedAt.set(address, Date.now());
