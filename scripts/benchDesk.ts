@@ -158,6 +158,18 @@ async function measureTicking(setting: Setting, open: (setting: Setting) => Prom
   return { rest, pages: pages - rest.pages, main: main - rest.main, megabytes: more / clockWorlds.length };
 }
 
+/** What was drawn before leaves garbage behind, which would be counted as work of what is there now. */
+async function collectGarbage({ desktop }: Journey): Promise<void> {
+  const context = desktop.context();
+  // Frames that share the page's process have no session of their own.
+  const sessions = [desktop, ...desktop.frames()].map((place) => context.newCDPSession(place).catch(() => null));
+  for (const session of await Promise.all(sessions)) {
+    await session?.send('HeapProfiler.collectGarbage');
+    await session?.detach();
+  }
+  await wait(CLOSED_MS);
+}
+
 /** What open clocks cost below another window, and then hidden. */
 async function measureUnseen({ journey, mainWindow }: Setting, rest: Sample) {
   const { control, desktop } = journey;
@@ -167,6 +179,7 @@ async function measureUnseen({ journey, mainWindow }: Setting, rest: Sample) {
     await frame.evaluate(() => desktopBridge?.ipc.sendMessage('emoji-pack-unset-top'));
   }
   const cover = await control('openWindow', { x: 0, y: 0, width: 1440, height: 960 }, 'about:blank');
+  await collectGarbage(journey);
   const covered = await sampleUsage(journey, SAMPLE_MS);
   await control('closeWindow', cover);
   for (const { id } of clocks) await control('hideWindow', id);
@@ -199,6 +212,8 @@ export async function benchDesk(): Promise<void> {
     print('click to first drawing', drawing.clock, 'ms', drawing.limit, 1.3);
 
     await setting.page.evaluate(() => location.assign('#/shelf'));
+    await wait(CLOSED_MS);
+    await holdPictures(setting.page, true);
     await journey.control('hideWindow', setting.mainWindow);
     const alone: Awaited<ReturnType<typeof measureTicking>>[] = [];
     const clocks: typeof alone = [];

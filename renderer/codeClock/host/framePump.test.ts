@@ -6,9 +6,12 @@ const DISPLAY_FRAME = 1000 / 60;
 /** An engine at 60 frames a second whose time passes only in `run`. */
 class FakeEngine implements FrameEngine {
   time = 0;
+  origin = 30;
   frameRequests = 0;
   /** How often each display frame is delivered. */
   deliveries = 1;
+  /** Whoever asks between two display frames gets the last one at once. */
+  repeatsMissed = false;
   private lastHandle = 0;
   private frames = new Map<number, (time: number) => void>();
   private timers = new Map<number, { readonly at: number; readonly callback: () => void }>();
@@ -33,14 +36,17 @@ class FakeEngine implements FrameEngine {
         if (at >= next || !this.timers.delete(handle)) continue;
         this.time = Math.max(this.time, at);
         callback();
+        if (this.repeatsMissed) this.deliver(next - DISPLAY_FRAME);
       }
       this.time = next;
-      for (let delivery = 0; delivery < this.deliveries; delivery++) {
-        const due = [...this.frames];
-        this.frames.clear();
-        for (const [, callback] of due) callback(next);
-      }
+      for (let delivery = 0; delivery < this.deliveries; delivery++) this.deliver(next);
     }
+  }
+
+  private deliver(frame: number): void {
+    const due = [...this.frames];
+    this.frames.clear();
+    for (const [, callback] of due) callback(frame);
   }
 }
 
@@ -79,6 +85,32 @@ describe('frame rate', () => {
     expect(stamps.length).toBe(batches);
     // No engine frame between batches; the one more is the request for the next batch.
     expect(engine.frameRequests).toBeLessThanOrEqual(batches + 1);
+  });
+
+  it.each([12, 24, 30])('takes a display frame that it has missed, and keeps to %d a second', (rate) => {
+    engine.repeatsMissed = true;
+    pump.setPluginRate(rate);
+    animate();
+    engine.run(60);
+    expect(stamps.length).toBe(rate);
+    expect(engine.frameRequests).toBeLessThanOrEqual(rate + 1);
+  });
+
+  it('brings clocks in step that began at different moments', () => {
+    const drawn: number[][] = [0, 1, 2].map(() => []);
+    for (const times of drawn) {
+      const clock = createFramePump(engine, (error) => errors.push(error));
+      clock.setPluginRate(12);
+      const draw = () => {
+        times.push(Math.round(engine.time));
+        clock.request(draw);
+      };
+      clock.request(draw);
+      engine.run(2);
+    }
+    engine.run(60);
+    const [first, ...others] = drawn.map((times) => times.slice(-10));
+    expect(others).toEqual([first, first]);
   });
 
   it('puts each stamp at least an interval after the end of the batch before', () => {

@@ -5,6 +5,8 @@ export interface FrameEngine {
   setTimer(callback: () => void, delay: number): number;
   clearTimer(handle: number): void;
   now(): number;
+  /** When that clock stood at zero, in milliseconds since 1970: frames in other processes have clocks of their own. */
+  readonly origin: number;
 }
 
 /** Stands in for the page's animation frames and holds them to the lower of two rates; a rate of 0 sets no cap. */
@@ -17,6 +19,11 @@ export interface FramePump {
 
 /** An engine frame this many milliseconds before the deadline still counts, since the next one would come too late. */
 const SLACK = 4;
+/** Timers know whole milliseconds only. */
+const TIMER_STEP = 1;
+/** So much later than wanted a display frame may come. */
+const LATENESS = 20;
+const SHORTEST_SHARED_INTERVAL = 2 * LATENESS;
 
 export function createFramePump(engine: FrameEngine, onError: (error: unknown) => void): FramePump {
   const waiting = new Map<number, FrameRequestCallback>();
@@ -46,17 +53,27 @@ export function createFramePump(engine: FrameEngine, onError: (error: unknown) =
   function onFrame(time: number): void {
     frame = null;
     if (waiting.size === 0) return;
+    const deadline = lastDispatch + interval;
     // Sandboxed frames that share a process get each display frame once per frame, always with the same time.
     if (time === lastDispatch) schedule();
-    else if (interval > 0 && time + SLACK < lastDispatch + interval) sleep();
-    else runBatch(time);
+    else if (interval === 0 || time + SLACK >= deadline) runBatch(time, inStep(time));
+    // An engine that has rested begins with the display frame that it has missed: waiting for another would cost two.
+    else if (engine.now() + SLACK + TIMER_STEP >= deadline) runBatch(time, deadline);
+    else sleep();
   }
 
-  function runBatch(time: number): void {
+  /** All clocks of one rate draw at the same moments, so that the display wakes up once for all of them. */
+  function inStep(time: number): number {
+    if (interval < SHORTEST_SHARED_INTERVAL) return time;
+    return Math.ceil((engine.origin + time - LATENESS) / interval) * interval - engine.origin;
+  }
+
+  /** `due`: from here the next interval counts. */
+  function runBatch(time: number, due: number): void {
     const startInterval = interval;
     // Animation time advances by whole intervals, also after a late frame.
     const stamp = interval > 0 ? Math.max(time, lastBatchEnd + interval + 0.01) : time;
-    lastDispatch = time;
+    lastDispatch = due;
     isRunning = true;
     for (const handle of [...waiting.keys()]) {
       const callback = waiting.get(handle);

@@ -49,7 +49,7 @@ if (window.parent !== window && window.parent === window.top) {
   addEventListener('keydown', ({ key, repeat }) => tell({ kind: 'key pressed', key, isRepeat: repeat }), true);
   addEventListener('DOMContentLoaded', () => {
     step('ready');
-    requestAnimationFrame(() => requestAnimationFrame(() => step('drawn')));
+    requestAnimationFrame(() => setTimeout(step, 0, 'drawn'));
   });
   addEventListener('load', () => step('finished'));
 }

@@ -103,7 +103,8 @@ function reportLoading(host: PageHost): void {
   const { load } = host;
   addEventListener('DOMContentLoaded', () => {
     host.tell({ kind: 'step', step: 'ready', load });
-    requestAnimationFrame(() => requestAnimationFrame(() => host.tell({ kind: 'step', step: 'drawn', load })));
+    // The next task comes after the frame.
+    requestAnimationFrame(() => setTimeout(() => host.tell({ kind: 'step', step: 'drawn', load })));
   });
   addEventListener('load', () => host.tell({ kind: 'step', step: 'finished', load }));
 }
