@@ -39,7 +39,6 @@ export function createImageWindow(order: ClockOrder): Promise<void> {
   return openClockWindow(clock, layout, async (window) => {
     if (order.deskPlacement) armDeskIntro(window);
     const publish = holdPublication(window);
-    if (!deskSource) publish();
     if (!fullscreen) attachFirstPlacementHint(window);
 
     const { flight, skip } = openFlight(order);
@@ -58,6 +57,8 @@ export function createImageWindow(order: ClockOrder): Promise<void> {
       if (fullscreen) fullscreenWhenShown(window);
       order.onOpened();
     });
+    // The other pages have time to draw the news while this one is on its way.
+    if (!deskSource) publish();
     await Promise.all([opened, flown]);
   });
 }

@@ -88,13 +88,18 @@ function start(): void {
     if (before.isVisible !== next.isVisible) updateVisibility();
   };
 
-  if (host.hasBridge) {
+  const { bridge } = host;
+  if (bridge !== null) {
     const ends = createConnector(host.system, host.tell, host.ask);
     receive = ends.receive;
     settle = ends.settle;
     globalThis.bridgeConnector = ends.connector;
     // Written in place: the bridge must run before the page's own scripts and its content policy.
-    document.write(`<script src="/.desktop/bridge/${host.page}.js"></script>`);
+    document.write(
+      typeof bridge === 'string'
+        ? `<script>${bridge.replaceAll('</', '<\\/')}</script>`
+        : `<script src="${bridge.address}"></script>`,
+    );
   }
   reportLoading(host);
 }

@@ -4,7 +4,7 @@ import type { WindowView } from '../wire/desktopView';
 import type { FromPage, FromTab, PageSource, ToPage } from '../wire/protocol';
 import type { Connection } from './connection';
 import type { Keystroke, OutsideMessage, PageHost, PointerReport } from './pageContract';
-import { PageFrame } from './pageFrame';
+import { bridgeAddress, PageFrame } from './pageFrame';
 import type { Picture } from './picture';
 import { Pointer } from './pointer';
 import type { Stage } from './stage';
@@ -70,7 +70,9 @@ export class PagesOnStage {
   }
 
   load(order: PageSource): void {
-    this.frame(order.page).start(order);
+    const frame = this.frame(order.page);
+    frame.start(order);
+    if (this.#setup.picture.windowOfPage(order.page)?.hasBridge) frame.fetchBridge().catch(() => {});
   }
 
   hear(message: ToPage): void {
@@ -141,7 +143,7 @@ export class PagesOnStage {
       page,
       load: frame.load,
       system: picture.system,
-      hasBridge: view()?.hasBridge ?? false,
+      bridge: view()?.hasBridge ? (frame.bridge ?? { address: bridgeAddress(page) }) : null,
       storage: frame.storage,
       conditions: frame.conditions,
       tell: (message) => {
