@@ -277,7 +277,7 @@ export interface PageEvents {
   'will-embed-view': (event: Preventable) => void;
   /** Never opens; the address is handed over. */
   'new-window-refused': (address: string) => void;
-  /** Before the page sees it. */
+  /** Before the page sees it. Keys that compose a word belong to the system's input method. */
   'key-down': (event: Preventable, key: { readonly key: string; readonly isRepeat: boolean }) => void;
   'context-menu': (at: Point) => void;
   gone: (details: ProcessGone) => void;

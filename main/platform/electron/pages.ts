@@ -1,4 +1,4 @@
-import { session, type WebContents, webContents } from 'electron';
+import { type Input, session, type WebContents, webContents } from 'electron';
 import type { PageContents, PageEvents, ProcessGone } from '../platform';
 import { subscribe } from './events';
 
@@ -98,8 +98,8 @@ function translate<Name extends keyof NativeEvents>(contents: WebContents, name:
       subscribe(
         contents,
         'before-input-event',
-        (event: { preventDefault(): void }, input: { type: string; key: string; isAutoRepeat: boolean }) => {
-          if (input.type === 'keyDown') tell(event, { key: input.key, isRepeat: input.isAutoRepeat });
+        (event: { preventDefault(): void }, { type, key, isAutoRepeat, isComposing }: Input) => {
+          if (type === 'keyDown' && !isComposing) tell(event, { key, isRepeat: isAutoRepeat });
         },
       ),
     'context-menu': (tell) =>

@@ -257,7 +257,7 @@ describe('pages', () => {
     await until(read, [true, 0]);
   });
 
-  it('lose a key that the main process keeps for itself', async () => {
+  it('lose a key that the main process keeps for itself, unless it composes a word', async () => {
     const window = served.openPage('keys.html', '<input>');
     window.page.on('key-down', (event, { key }) => {
       if (key === 'Escape') event.preventDefault();
@@ -272,5 +272,9 @@ describe('pages', () => {
     await input.click();
     for (const key of ['a', 'Escape', 'b']) await tab.keyboard.press(key);
     expect([await input.inputValue(), await input.getAttribute('data-keys')]).toEqual(['ab', 'a b ']);
+    const session = await tab.context().newCDPSession(tab);
+    await session.send('Input.imeSetComposition', { text: 'ni', selectionStart: 2, selectionEnd: 2 });
+    await tab.keyboard.press('Escape');
+    expect(await input.getAttribute('data-keys')).toBe('a b Escape ');
   });
 });

@@ -11,7 +11,7 @@ export function watchKeyboard(host: PageHost): () => void {
   addEventListener(
     'keydown',
     (event) => {
-      if (!event.isTrusted || host.mayHaveKey(event.key, event.repeat)) return;
+      if (!event.isTrusted || event.isComposing || host.mayHaveKey(event.key, event.repeat)) return;
       event.preventDefault();
       event.stopImmediatePropagation();
     },
