@@ -162,6 +162,17 @@ it('goes on once the world has its window, and says when it got none', async () 
   expect([onOpened.mock.calls.length, toasts()]).toEqual([1, [NO_WINDOW]]);
 });
 
+it('forgets what was to follow a request that got no answer', async () => {
+  const onOpened = vi.fn();
+  await click(1, { onOpened });
+  await answer(1);
+  vi.advanceTimersByTime(600);
+  await click(1, { fullscreen: true });
+  await answer(1);
+  act(() => tellOutcome(1, 'opened'));
+  expect(onOpened).not.toHaveBeenCalled();
+});
+
 it('drops what the session before had clicked', async () => {
   const onOpened = vi.fn();
   await click(1, { onOpened });

@@ -72,7 +72,9 @@ function createProductAccess(pageName: () => string) {
     }
     lastSent = { ...click, sentAt };
     const { onOpened: follow } = request;
+    // A request that came too soon after the last one gets no answer: what it left here isn't for this one.
     if (follow) onOpened.set(id, () => isWanted() && follow());
+    else onOpened.delete(id);
   }
 
   async function handle(click: Click): Promise<void> {
