@@ -2,17 +2,15 @@ import type { Frame } from 'playwright-core';
 import type { WorldSeed } from '../content-server/data/world';
 import { worlds } from '../content-server/data/worlds';
 import { type Journey, startJourney } from '../e2e/brisquel';
-import { signIn } from '../e2e/signIn';
 import { BEDSIDE_DEFAULTS, type BedsidePrefs } from '../renderer/deskClocks/bedside/bedsidePrefs';
 import { clockFrame, stageOf, toScreen } from '../renderer/deskClocks/bedside/canvas';
 import { aloneAddress, writeAloneClock } from './aloneClock';
 import { sampleUsage } from './sampleUsage';
+import { closeOthers, openSignedInDesktop, placeClock, type SignedInDesktop } from './signedInDesktop';
 
 const SAMPLE_MS = 4000;
 /** Until the controls have gone, and one layout has given way to another. */
 const SETTLED_MS = 3000;
-/** Until nothing is left of closed windows. */
-const CLOSED_MS = 1500;
 
 const worldOf = (id: number): WorldSeed => {
   const world = worlds.find((world) => world.id === id);
@@ -51,38 +49,18 @@ const stays: readonly Stay[] = [
   },
 ];
 
-interface Setting {
-  readonly journey: Journey;
-  /** The main window's page, and its window. */
-  readonly page: Frame;
-  readonly mainWindow: number;
-  /** Of the page that plays a world's plugin alone. */
-  readonly aloneAddress: (world: WorldSeed, edge: number) => string;
+interface Setting extends SignedInDesktop {
   readonly screen: { readonly width: number; readonly height: number };
 }
 
 async function prepare(journey: Journey): Promise<Setting> {
-  await signIn(journey);
-  const page = await journey.windowPage();
-  await page.locator('nav').first().waitFor();
+  const desktop = await openSignedInDesktop(journey);
   for (const { world } of stays) await writeAloneClock(journey, world);
-  const { windows, displays } = await journey.control('state');
-  const [[main], [display]] = [windows, displays];
-  if (!main || !display) throw new Error('No main window');
-  await page.evaluate(() => location.assign('#/shelf'));
-  await journey.control('hideWindow', main.id);
-  return {
-    journey,
-    page,
-    mainWindow: main.id,
-    aloneAddress: (world, edge) => main.page.replace(/index\.html.*/, aloneAddress(world, edge)),
-    screen: display.bounds,
-  };
-}
-
-async function closeOthers({ journey: { control, desktop }, mainWindow }: Setting): Promise<void> {
-  for (const { id } of (await control('state')).windows) if (id !== mainWindow) await control('closeWindow', id);
-  await desktop.waitForTimeout(CLOSED_MS);
+  const [display] = (await journey.control('state')).displays;
+  if (!display) throw new Error('No display');
+  await desktop.page.evaluate(() => location.assign('#/shelf'));
+  await journey.control('hideWindow', desktop.mainWindow);
+  return { ...desktop, screen: display.bounds };
 }
 
 /** Processor time once nothing is under way, in milliseconds a second. */
@@ -98,17 +76,15 @@ async function measureAlone(setting: Setting, world: WorldSeed, { prefs }: Look)
   const square = clockFrame(layout, background, world.isTransparent, 1);
   const { size } = toScreen(square, stageOf(screen.width, screen.height));
   const window = { x: 0, y: 0, ...screen, frame: false, shadow: false };
-  await journey.control('openWindow', window, setting.aloneAddress(world, size));
+  await journey.control('openWindow', window, setting.addressOf(aloneAddress(world, size)));
   const cost = await settledCost(setting);
   await closeOthers(setting);
   return cost;
 }
 
-async function openDisplay({ journey, page }: Setting, { id }: WorldSeed): Promise<Frame> {
-  const coverImageUrl = `${journey.server.filesUrl}/worlds/${id}/poster.webp`;
-  const request = { id, title: '', coverImageUrl, size: 'M' } as const;
-  await page.evaluate((request) => desktopBridge?.ipc.sendMessage('create-image-window', request), request);
-  const clock = await journey.windowPage('/image-viewer');
+async function openDisplay(setting: Setting, { id }: WorldSeed): Promise<Frame> {
+  await placeClock(setting, id);
+  const clock = await setting.journey.windowPage('/image-viewer');
   await clock.locator('[data-desk-canvas] iframe').waitFor();
   await clock.evaluate(() => desktopBridge?.ipc.sendMessage('emoji-pack-toggle-fullscreen'));
   await clock.locator('.bedside-bar').waitFor({ state: 'attached' });

@@ -5,29 +5,25 @@ import type { Frame } from 'playwright-core';
 import { frontRow } from '../content-server/data/groups';
 import { worlds } from '../content-server/data/worlds';
 import { type Journey, startJourney } from '../e2e/brisquel';
-import { signIn } from '../e2e/signIn';
 import { CLOCK_WINDOW_SIZES } from '../shared/clockSizes';
 import { aloneAddress, writeAloneClock } from './aloneClock';
 import { readUsage } from './browserUsage';
 import { medianOf } from './median';
 import { sampleUsage } from './sampleUsage';
+import { closeOthers, openSignedInDesktop, placeClock, type SignedInDesktop } from './signedInDesktop';
 
 const DRAWINGS = 8;
 const ROUNDS = 3;
 const SAMPLE_MS = 4000;
 /** Until clocks have opened behind their covers, and nothing else is under way. */
 const SETTLED_MS = 4000;
-/** Until nothing is left of closed windows, and their worlds may open again. */
-const CLOSED_MS = 1500;
+/** Until a page stands still, and what was drawn before is gone. */
+const STILL_MS = 1500;
 
 const EDGE = CLOCK_WINDOW_SIZES.M;
 const clockWorlds = frontRow.slice(0, 4).flatMap((id) => worlds.find((world) => world.id === id) ?? []);
 
-interface Setting {
-  readonly journey: Journey;
-  /** The main window's page, and its window. */
-  readonly page: Frame;
-  readonly mainWindow: number;
+interface Setting extends SignedInDesktop {
   /** Opens a page of `writeLimits` in an empty transparent window. */
   readonly openLimit: (page: string, index?: number) => Promise<number>;
 }
@@ -42,27 +38,16 @@ async function writeLimits(journey: Journey): Promise<void> {
 }
 
 async function prepare(journey: Journey): Promise<Setting> {
-  await signIn(journey);
-  const page = await journey.windowPage();
-  await page.locator('nav').first().waitFor();
+  const desktop = await openSignedInDesktop(journey);
   await writeLimits(journey);
-  const [main] = (await journey.control('state')).windows;
-  if (!main) throw new Error('No main window');
   return {
-    journey,
-    page,
-    mainWindow: main.id,
+    ...desktop,
     openLimit(page, index = 0) {
       const place = { x: 560 + index * 28, y: 300 + index * 28, width: EDGE, height: EDGE };
-      const address = main.page.replace(/index\.html.*/, page);
-      return journey.control('openWindow', { ...place, transparent: true, frame: false, shadow: false }, address);
+      const options = { ...place, transparent: true, frame: false, shadow: false };
+      return journey.control('openWindow', options, desktop.addressOf(page));
     },
   };
-}
-
-async function closeOthers({ journey: { control }, mainWindow }: Setting): Promise<void> {
-  for (const { id } of (await control('state')).windows) if (id !== mainWindow) await control('closeWindow', id);
-  await wait(CLOSED_MS);
 }
 
 /** Resolves once it watches; the returned call waits until a new window shows a picture or a clock, and tells when. */
@@ -105,7 +90,7 @@ async function measureDrawings(setting: Setting) {
     const { id = 0 } = clockWorlds[round % clockWorlds.length] ?? {};
     await page.evaluate((id) => location.assign(`#/reveal/${id}`), id);
     await page.locator('.bq-route-layer:not([inert]) [data-desk-place-button]').waitFor();
-    await wait(CLOSED_MS);
+    await wait(STILL_MS);
     await holdPictures(page, true);
 
     const limitDrawn = await watchDrawings(journey);
@@ -132,12 +117,8 @@ async function measureDrawings(setting: Setting) {
   return { clock: medianOf(times.clock), limit: medianOf(times.limit) };
 }
 
-async function placeClocks({ journey, page }: Setting): Promise<void> {
-  for (const { id } of clockWorlds) {
-    const coverImageUrl = `${journey.server.filesUrl}/worlds/${id}/poster.webp`;
-    const request = { id, title: '', coverImageUrl, size: 'M' } as const;
-    await page.evaluate((request) => desktopBridge?.ipc.sendMessage('create-image-window', request), request);
-  }
+async function placeClocks(setting: Setting): Promise<void> {
+  for (const { id } of clockWorlds) await placeClock(setting, id);
 }
 
 async function playAlone({ openLimit }: Setting): Promise<void> {
@@ -167,7 +148,7 @@ async function collectGarbage({ desktop }: Journey): Promise<void> {
     await session?.send('HeapProfiler.collectGarbage');
     await session?.detach();
   }
-  await wait(CLOSED_MS);
+  await wait(STILL_MS);
 }
 
 /** What open clocks cost below another window, and then hidden. */
@@ -212,7 +193,7 @@ export async function benchDesk(): Promise<void> {
     print('click to first drawing', drawing.clock, 'ms', drawing.limit, 1.3);
 
     await setting.page.evaluate(() => location.assign('#/shelf'));
-    await wait(CLOSED_MS);
+    await wait(STILL_MS);
     await holdPictures(setting.page, true);
     await journey.control('hideWindow', setting.mainWindow);
     const alone: Awaited<ReturnType<typeof measureTicking>>[] = [];

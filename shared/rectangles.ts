@@ -3,6 +3,9 @@ import type { Rect } from './channels/core';
 /** A rectangle that others only look at. */
 export type Area = Readonly<Rect>;
 
+/** Of a record that holds more, such as an element's bounds. */
+export const justRect = ({ x, y, width, height }: Area): Rect => ({ x, y, width, height });
+
 export function validBounds(value: unknown): value is Rect {
   if (typeof value !== 'object' || value === null) return false;
   const { x, y, width, height } = value as Partial<Record<keyof Rect, unknown>>;
@@ -29,6 +32,9 @@ export const isSameArea = (a: Area, b: Area): boolean =>
 /** Rectangles that only touch don't overlap. */
 export const areOverlapping = (a: Area, b: Area): boolean =>
   a.x < b.x + b.width && a.x + a.width > b.x && a.y < b.y + b.height && a.y + a.height > b.y;
+
+export const containsArea = (outer: Area, { x, y, width, height }: Area): boolean =>
+  x >= outer.x && y >= outer.y && x + width <= outer.x + outer.width && y + height <= outer.y + outer.height;
 
 /** The left and upper edges belong to it, the others don't. */
 export const containsPoint = ({ x: left, y: top, width, height }: Area, x: number, y: number): boolean =>

@@ -1,11 +1,11 @@
 import type { ExperimentKey, UIVariant } from '../../shared/channels';
 import { ALL_EXPERIMENT_KEYS, isVariantForKey } from '../../shared/experiments';
 import { membersOf } from '../../shared/membersOf';
-import { getApiBaseUrl, getClientVersion } from '../core/buildSettings';
+import { getApiBaseUrl } from '../core/buildSettings';
+import { contentHeaders } from '../core/contentServer';
 import { exchange } from '../core/exchange';
 import { log } from '../core/log';
 import { getNativeLanguage } from '../core/nativeLanguage';
-import { buildMainProcessSignatureHeaders } from '../core/requestSigning';
 import { platform } from '../platform/platform';
 
 const PATIENCE_MS = 5000;
@@ -39,21 +39,15 @@ export function assignmentLastResponse(response: UIVariant | null, summary: Expe
 
 /** Asks the content server which variants this installation gets. Never fails. */
 export async function fetchExperimentAssignments(distinctId: string): Promise<ExperimentAssignments> {
-  const language = getNativeLanguage();
   const query = new URLSearchParams({
     distinct_id: distinctId,
     platform: 'pc',
     app_version: platform().identity.version,
-    locale: language,
+    locale: getNativeLanguage(),
   });
   try {
     const address = `${getApiBaseUrl()}/api/v1/app/experiments?${query}`;
-    const headers = {
-      'x-client-version': getClientVersion(),
-      'Accept-Language': language,
-      'x-custom-lang': language,
-      ...buildMainProcessSignatureHeaders({ method: 'GET', url: address }),
-    };
+    const headers = contentHeaders({ method: 'GET', url: address });
     const { status, content } = await exchange({ address, headers }, PATIENCE_MS);
     if (status !== 200) {
       log.warn('[analytics] experiment assignment HTTP', status);

@@ -3,7 +3,7 @@ import { getApiBaseUrl, getClientVersion } from './buildSettings';
 import { encodeForm } from './encodeForm';
 import { exchange } from './exchange';
 import { getNativeLanguage } from './nativeLanguage';
-import { buildMainProcessSignatureHeaders } from './requestSigning';
+import { buildMainProcessSignatureHeaders, type RequestToSign } from './requestSigning';
 
 export interface ContentPost {
   readonly path: string;
@@ -33,11 +33,22 @@ function parseJson(content: string): unknown {
   }
 }
 
+/** What every request to the content server carries, its signature among it. */
+export function contentHeaders(request: RequestToSign): Readonly<Record<string, string>> {
+  const language = getNativeLanguage();
+  return {
+    ...(request.authorization && { Authorization: request.authorization }),
+    'x-client-version': getClientVersion(),
+    'Accept-Language': language,
+    'x-custom-lang': language,
+    ...buildMainProcessSignatureHeaders(request),
+  };
+}
+
 /** A signed POST. Any status is an answer; it rejects when there is none in time or once `signal` aborts. */
 export async function postToContentServer(post: ContentPost): Promise<ContentAnswer> {
   const { path, body, authorization, patienceMs, signal } = post;
   const address = getApiBaseUrl() + path;
-  const language = getNativeLanguage();
   const multipart = body instanceof FormData;
   const { type, bytes } = multipart
     ? await encodeForm(body)
@@ -48,11 +59,7 @@ export async function postToContentServer(post: ContentPost): Promise<ContentAns
       method: 'POST',
       headers: {
         'Content-Type': type,
-        ...(authorization && { Authorization: authorization }),
-        'x-client-version': getClientVersion(),
-        'Accept-Language': language,
-        'x-custom-lang': language,
-        ...buildMainProcessSignatureHeaders({ method: 'POST', url: address, authorization, body, multipart }),
+        ...contentHeaders({ method: 'POST', url: address, authorization, body, multipart }),
       },
       body: bytes,
       signal,

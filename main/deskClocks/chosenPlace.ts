@@ -1,5 +1,5 @@
 import { clockFace } from '../../shared/faceGeometry';
-import { type Area, isSameArea } from '../../shared/rectangles';
+import { type Area, containsArea, isSameArea } from '../../shared/rectangles';
 import type { DesktopWindow } from '../platform/platform';
 import { faceDisplay, toolbarEdgeOf } from './clockLayout';
 import { faceInReach, faceWithin } from './faceInReach';
@@ -28,13 +28,10 @@ export function choosePlace(window: DesktopWindow, bounds: Area): void {
   places.set(window, placeAt(faceInReach(clockFace(clock, toolbarEdgeOf(window)))));
 }
 
-const holds = (outer: Area, { x, y, width, height }: Area): boolean =>
-  x >= outer.x && y >= outer.y && x + width <= outer.x + outer.width && y + height <= outer.y + outer.height;
-
 /** On an unchanged display a clock may also hang over the edge: that is how it was left. */
 export function isPlaceThere({ face, workArea }: ChosenPlace): boolean {
   const today = faceDisplay(face).workArea;
-  return holds(today, face) || (workArea !== undefined && isSameArea(today, workArea));
+  return containsArea(today, face) || (workArea !== undefined && isSameArea(today, workArea));
 }
 
 /** The face in its place, or as near to it as today's displays allow. */

@@ -12,8 +12,9 @@ const changeEventOf = ({ key }: SharedSetting<unknown>): string => `${key}-chang
 
 export const readSetting = <Value>(setting: SharedSetting<Value>): Value => setting.parse(readSharedText(setting.key));
 
+/** Null takes the stored text away. */
 export function persistSetting<Value>(setting: SharedSetting<Value>, value: Value): void {
-  writeSharedText(setting.key, String(value));
+  writeSharedText(setting.key, value === null ? null : String(value));
   window.dispatchEvent(new CustomEvent(changeEventOf(setting), { detail: value }));
 }
 

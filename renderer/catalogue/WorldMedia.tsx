@@ -3,6 +3,7 @@ import { type WorldItem, worldPosterOf } from '../app/api/worldCard';
 import { cn } from '../app/kit/cn';
 import { RemoteMediaView } from '../app/media/RemoteMediaView';
 import { useLocalAddress } from '../app/media/useLocalAddress';
+import { deskSourceMarks } from './deskSourceMarks';
 import { fitTransform } from './fitTransform';
 import { pickTrialClip } from './pickTrialClip';
 import './WorldMedia.css';
@@ -43,15 +44,9 @@ export function WorldMedia({
   const clip = pickTrialClip(world.media, size, window.devicePixelRatio || 1);
   const poster = worldPosterOf(world);
   const firstFrame = useLocalAddress(poster);
-  const fit = world.media?.fit;
-  const transform = fitTransform(fit);
-  const flightSource = deskSource && {
-    'data-desk-source': world.id,
-    'data-desk-poster': poster ?? undefined,
-    'data-desk-media-fit': fit && JSON.stringify(fit),
-  };
+  const transform = fitTransform(world.media?.fit);
   return (
-    <div className={cn('bq-world-media', className)} style={style} {...flightSource}>
+    <div className={cn('bq-world-media', className)} style={style} {...(deskSource && deskSourceMarks(world))}>
       {clip && clip !== failedClip ? (
         <video
           key={clip}

@@ -13,7 +13,7 @@ import { useOpenWorld } from './useOpenWorld';
 import { useWorldPages } from './useWorldPages';
 import './WorldsPage.css';
 
-const EVERYTHING = { sort: 'recommended', limit: 36 } as const;
+const EVERYTHING = { sort: 'recommended' } as const;
 
 /** The immersive home: nothing but worlds. */
 export function WorldsPage() {

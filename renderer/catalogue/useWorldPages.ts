@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useLayoutEffect, useRef, useState } from 'react';
+import { useCallback, useLayoutEffect, useRef, useState } from 'react';
 import type { WorldCardRecord } from '../../shared/channels';
 import { getWorlds, type WorldListPage, type WorldListQuery } from '../app/api/endpoints';
 import { worldPosterOf } from '../app/api/worldCard';
@@ -8,8 +8,12 @@ import { localLogger } from '../app/log/localLogger';
 import { resolvePoster } from '../app/media/posterCache';
 import { useLatest } from '../app/motion/useLatest';
 
+/** Where a query has no limit of its own. */
+const WORLDS_PER_PAGE = 36;
 /** A long list is brought up to date from its top; what lies further down stays as it was. */
 const REFRESHED_PAGES = 5;
+
+type PagedQuery = Omit<WorldListQuery, 'page'>;
 
 interface ListAnswer {
   /** The worlds of all pages read so far, in the server's order. */
@@ -55,6 +59,9 @@ const NOTHING: ListAnswer = {
   revision: 0,
   loadedAt: null,
 };
+
+const readPage = (query: PagedQuery, page: number): Promise<WorldListPage> =>
+  getWorlds({ limit: WORLDS_PER_PAGE, ...query, page });
 
 /** The list as it is when its query changes: the old worlds stay until the new ones are there. */
 function begin(key: string | null, { items, resultKey, revision }: ListAnswer): ListState {
@@ -116,7 +123,7 @@ function withRefreshed(state: ListState, fresh: readonly WorldListPage[], now: n
 }
 
 /** A server query read page by page, as far as somebody has scrolled. Equal queries are the same list. */
-export function useWorldPages(query?: Omit<WorldListQuery, 'page'> | null): WorldPages {
+export function useWorldPages(query?: PagedQuery | null): WorldPages {
   const key = query ? JSON.stringify(query) : null;
   const [state, setState] = useState(() => begin(key, NOTHING));
   // While it draws: nothing is shown or asked for the query before.
@@ -139,7 +146,7 @@ export function useWorldPages(query?: Omit<WorldListQuery, 'page'> | null): Worl
       isBusy.current = false;
       setState(change);
     };
-    getWorlds({ ...query, page }).then(
+    readPage(query, page).then(
       (read) => {
         // On their way while the tiles are drawn.
         if (isWanted) for (const world of read.data) void resolvePoster(worldPosterOf(world));
@@ -162,7 +169,7 @@ export function useWorldPages(query?: Omit<WorldListQuery, 'page'> | null): Worl
   // One list, from its first page to the next query.
   const life = useRef({});
   // biome-ignore lint/correctness/useExhaustiveDependencies: another query is another list
-  useEffect(
+  useLayoutEffect(
     () => () => {
       life.current = {};
     },
@@ -195,7 +202,7 @@ export function useWorldPages(query?: Omit<WorldListQuery, 'page'> | null): Worl
     if (!query || state.answer.status !== 'ready' || isBusy.current || state.pages.length === 0) return;
     const list = life.current;
     isBusy.current = true;
-    const pages = state.pages.slice(0, REFRESHED_PAGES).map((_, index) => getWorlds({ ...query, page: index + 1 }));
+    const pages = state.pages.slice(0, REFRESHED_PAGES).map((_, index) => readPage(query, index + 1));
     const fresh = await Promise.all(pages).catch((error) => {
       localLogger.warn('content', 'world list not brought up to date', error);
       return null;

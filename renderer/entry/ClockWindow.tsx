@@ -1,9 +1,9 @@
 import { useEffect } from 'react';
 import { useRouteTracking } from '../analytics/useRouteTracking';
+import { readWindowRoute } from '../app/navigation/windowRoute';
 import { useAppLifecycle } from '../app/session/useAppLifecycle';
 import { useAppSelector } from '../app/store/hooks';
 import { ImageViewerPage } from '../deskClocks/ImageViewerPage';
-import { readWindowRoute } from './windowRoute';
 
 /** Only for users who are signed in: without a session the window closes. */
 export function ClockWindow() {

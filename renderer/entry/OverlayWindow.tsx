@@ -1,7 +1,7 @@
+import { readWindowRoute } from '../app/navigation/windowRoute';
 import { DeskTrialPage } from '../deskClocks/DeskTrialPage';
 import { FlyOverlayPage, MinerOverlayPage } from '../later/restReminder';
 import { DesktopWallpaperPage } from '../later/wallpaper';
-import { readWindowRoute } from './windowRoute';
 
 /** Windows that wait for no session: the rest reminder over the desktop, the wallpaper, and a guest's trial. */
 export function OverlayWindow() {

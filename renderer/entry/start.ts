@@ -1,7 +1,7 @@
 import { languageOf, readLanguagePreference } from '../app/languages/languagePreference';
 import { languageScript } from '../app/languages/languageTexts';
+import { readWindowRoute } from '../app/navigation/windowRoute';
 import { showFirstPicture } from '../deskClocks/firstPicture';
-import { readWindowRoute } from './windowRoute';
 
 /** Windows that read no more than they need; all others are the main window or come from it. */
 const BUNDLES: Readonly<Record<string, string>> = {

@@ -1,8 +1,6 @@
 import type { DeskSource, FlightSize } from '../../../shared/channels';
 import { membersOf } from '../../../shared/membersOf';
-import { type Area, rectDifference, validBounds } from '../../../shared/rectangles';
-
-const justRect = ({ x, y, width, height }: Area): Area => ({ x, y, width, height });
+import { type Area, justRect, rectDifference, validBounds } from '../../../shared/rectangles';
 
 function readFlightSize(value: unknown): FlightSize | null {
   const { media, intrinsic, rect } = membersOf(value);

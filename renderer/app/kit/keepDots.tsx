@@ -1,20 +1,16 @@
-import { Fragment, type ReactNode } from 'react';
+import type { ReactNode } from 'react';
 import { joined } from './ZhLabelText';
+
+const DOT = ' · ';
 
 /** Keeps the dots of a label with the parts before them, so that no line begins with one. */
 export function keepDots(children: ReactNode): ReactNode {
   const label = joined(children);
-  if (typeof label !== 'string') return label;
-  const parts = label.split(' · ');
-  const last = parts.pop();
+  if (typeof label !== 'string' || !label.includes(DOT)) return label;
+  const end = label.indexOf(DOT);
   return (
     <>
-      {parts.map((part) => (
-        <Fragment key={part}>
-          <span className="bq-label-part">{part} ·</span>{' '}
-        </Fragment>
-      ))}
-      {last}
+      <span className="bq-label-part">{label.slice(0, end)} ·</span> {keepDots(label.slice(end + DOT.length))}
     </>
   );
 }

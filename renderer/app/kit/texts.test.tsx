@@ -40,6 +40,12 @@ test('no line of a label can begin with a dot', () => {
   expect([parts, container.textContent]).toEqual([['Today’s pick ·', 'Japan ·'], 'Today’s pick · Japan · Holidays']);
 });
 
+test('a label with a part that comes twice gives way to the next one', () => {
+  const { container, rerender } = render(<MonoLabel>Berlin · Clock · Berlin · New</MonoLabel>);
+  rerender(<MonoLabel>Clock · Berlin</MonoLabel>);
+  expect(container.textContent).toBe('Clock · Berlin');
+});
+
 test('label parts in a row are read as one text', () => {
   const count = 3;
   const { container } = render(

@@ -105,5 +105,3 @@ export const within = (job: Promise<unknown>, ms: number): Promise<void> =>
 export async function postersArrived(): Promise<void> {
   while (inFlight.size > 0) await Promise.all(inFlight.values());
 }
-
-export const arePostersArriving = (): boolean => inFlight.size > 0;

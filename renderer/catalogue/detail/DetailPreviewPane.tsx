@@ -1,7 +1,7 @@
 import { useTranslation } from 'react-i18next';
 import type { WorldCardRecord } from '../../../shared/channels';
-import { worldPosterOf } from '../../app/api/worldCard';
 import { AntonNumber } from '../../app/kit';
+import { deskSourceMarks } from '../deskSourceMarks';
 import { fitTransform } from '../fitTransform';
 import { LibraryLivePreview } from '../LibraryLivePreview';
 import { SeededPlate } from '../SeededPlate';
@@ -23,13 +23,7 @@ export function DetailPreviewPane({ card, bundlePath, onBack }: Props) {
       <SeededPlate seed={id} colors={[primaryColor]} />
       <AntonNumber value={worldNo} outline className="bq-detail-number" />
       <BackButton onClick={onBack} />
-      <div
-        className="bq-detail-clock"
-        data-desk-source={id}
-        data-desk-poster={worldPosterOf(card) ?? undefined}
-        data-desk-media-fit={media.fit && JSON.stringify(media.fit)}
-        data-desk-fit={fitTransform(media.fit)}
-      >
+      <div className="bq-detail-clock" {...deskSourceMarks(card)} data-desk-fit={fitTransform(media.fit)}>
         <LibraryLivePreview card={card} bundlePath={bundlePath} />
       </div>
       <p className="bq-detail-caption">

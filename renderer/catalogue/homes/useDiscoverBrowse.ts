@@ -27,14 +27,11 @@ export interface DiscoverBrowse {
   readonly worlds: readonly WorldCardRecord[];
 }
 
-const PAGE_SIZE = 36;
 const SORTS = { all: 'recommended', popular: 'popularity', newest: 'newest' } as const;
 const NONE: readonly WorldCardRecord[] = [];
 
 const queryOf = (selection: DiscoverSelection, sort: DiscoverSort): Omit<WorldListQuery, 'page'> =>
-  typeof selection === 'number'
-    ? { sort, series: selection, limit: PAGE_SIZE }
-    : { sort: SORTS[selection], limit: PAGE_SIZE };
+  typeof selection === 'number' ? { sort, series: selection } : { sort: SORTS[selection] };
 
 /** What the discover home shows, and what people have chosen there. */
 export function useDiscoverBrowse(): DiscoverBrowse {

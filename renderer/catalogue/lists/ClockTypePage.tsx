@@ -25,7 +25,7 @@ export function ClockTypePage({ clockType, title, subtitle, emptyTitle, emptyMes
   const { t } = useTranslation();
   const { isKept, signedIn } = useWorldShelf();
   const [sort, setSort] = useState<ListSort>('recommended');
-  const list = useWorldPages({ clockType, sort, limit: 36 });
+  const list = useWorldPages({ clockType, sort });
   const { items, status, retry, refresh, loadedAt } = list;
   useActivationRefresh({ failed: status === 'error', retry, refresh, loadedAt });
   const count = loadedCount(list);

@@ -25,7 +25,6 @@ export function useCategoryWorlds(
       ? null
       : {
           sort,
-          limit: 36,
           ...(categoryId !== 'all' && { series: categoryId }),
           ...(asked && { styles: asked }),
         },

@@ -13,7 +13,7 @@ import { wait } from '../../app/motion/wait';
 import { ToastManager } from '../../app/toast/ToastManager';
 import type { EmojiItem } from '../../codeClock/EmojiItem';
 import { useBundleEmojiGroup } from '../../codeClock/useBundleEmojiGroup';
-import { restoredPreferences } from '../restored';
+import { restoredPreferences } from '../restoredPreferences';
 import { type ClockProduct, readClockProduct } from '../worlds/clockProduct';
 import { type DisplayWorld, displayWorldOf } from '../worlds/displayWorld';
 import { keepWorld, readFreshWorld, readKeptWorld } from '../worlds/keptWorld';

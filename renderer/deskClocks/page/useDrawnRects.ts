@@ -1,4 +1,5 @@
 import { type RefObject, useEffect, useRef } from 'react';
+import { justRect } from '../../../shared/rectangles';
 
 /**
  * Until there is a clock, the window takes clicks on what its page draws, the children of the returned element; those
@@ -10,10 +11,7 @@ export function useDrawnRects(enabled = true): RefObject<HTMLDivElement | null> 
     if (!enabled) return;
     const ipc = globalThis.desktopBridge?.ipc;
     const measure = () => {
-      const rects = [...(area.current?.children ?? [])].map((drawn) => {
-        const { x, y, width, height } = drawn.getBoundingClientRect();
-        return { x, y, width, height };
-      });
+      const rects = [...(area.current?.children ?? [])].map((drawn) => justRect(drawn.getBoundingClientRect()));
       ipc?.sendMessage('emoji-pack-update-interactive-rects', rects);
     };
     measure();

@@ -1,16 +1,14 @@
 import { createContext, useContext, useLayoutEffect, useState } from 'react';
 import { flushSync } from 'react-dom';
 import type { ToolbarEdge } from '../../../shared/channels';
+import { readWindowRoute } from '../../app/navigation/windowRoute';
 
 export const ToolbarEdgeContext = createContext<ToolbarEdge>('bottom');
 
 export const useToolbarEdge = (): ToolbarEdge => useContext(ToolbarEdgeContext);
 
 /** A window that opens with its band above says so in its page's address. */
-function firstEdge(): ToolbarEdge {
-  const query = new URLSearchParams(window.location.hash.split('?')[1]);
-  return query.get('toolbarEdge') === 'top' ? 'top' : 'bottom';
-}
+const firstEdge = (): ToolbarEdge => (readWindowRoute().query.get('toolbarEdge') === 'top' ? 'top' : 'bottom');
 
 /** Follows the main process, which decides on which side the band goes. */
 export function useNativeToolbarEdge(): ToolbarEdge {

@@ -1,5 +1,6 @@
 import { type RefObject, useCallback, useEffect, useRef } from 'react';
 import type { Rect } from '../../../shared/channels';
+import { justRect } from '../../../shared/rectangles';
 import { useLatest } from '../../app/motion/useLatest';
 import { clickThroughRects, type PointerSituation } from './clickThroughRects';
 import { useToolbarEdge } from './toolbarEdge';
@@ -20,16 +21,11 @@ interface Options extends Pick<PointerSituation, 'clickThrough' | 'decorWorld'> 
 const withParents = (element: HTMLElement | null): HTMLElement[] =>
   element ? [element, ...withParents(element.parentElement)] : [];
 
-function rectOf(element: Element): Rect {
-  const { x, y, width, height } = element.getBoundingClientRect();
-  return { x, y, width, height };
-}
-
 function controlRects(toolbar: HTMLElement | null, withHandles: boolean): Rect[] {
   // A clock that still hides behind its cover hides its toolbar, too.
   if (!toolbar || withParents(toolbar).some(({ style }) => style.opacity === '0')) return [];
   const handles = withHandles ? (toolbar.parentElement?.querySelectorAll('.bq-desk-handle') ?? []) : [];
-  return [toolbar, ...handles].map(rectOf);
+  return [toolbar, ...handles].map((control) => justRect(control.getBoundingClientRect()));
 }
 
 /** Tells the main process where the window takes clicks. Returns whether Alt gives it all of them. */

@@ -2,7 +2,7 @@ import { type Dispatch, type SetStateAction, useEffect, useState } from 'react';
 import type { DeskClockPreferences } from '../../../shared/channels';
 import { readDeskClockPreferences } from '../../../shared/deskClockPreferences';
 import { localLogger } from '../../app/log/localLogger';
-import { restoredPreferences } from '../restored';
+import { restoredPreferences } from '../restoredPreferences';
 
 const STORAGE_KEY = 'desk-clock-preferences';
 

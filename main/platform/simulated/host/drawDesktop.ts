@@ -1,4 +1,5 @@
-import type { MenuItem, Rectangle } from '../../platform';
+import { containsArea } from '../../../../shared/rectangles';
+import type { MenuItem } from '../../platform';
 import type { SimulatedDesktop } from '../desktop';
 import { SimulatedWindow } from '../model/window';
 import { windowParts } from '../model/windowParts';
@@ -18,12 +19,6 @@ const BAR_LEVEL = 24;
 export const nameOf = (one: Standing): `window ${number}` | `browser ${number}` =>
   one instanceof SimulatedWindow ? `window ${one.id}` : `browser ${one.id}`;
 
-const holds = (outer: Rectangle, inner: Rectangle): boolean =>
-  outer.x <= inner.x &&
-  outer.y <= inner.y &&
-  outer.x + outer.width >= inner.x + inner.width &&
-  outer.y + outer.height >= inner.y + inner.height;
-
 /** Nothing of the window can be seen behind a single one of those above it. */
 const isCovered = (window: SimulatedWindow, above: readonly Standing[]): boolean =>
   above.some(
@@ -31,7 +26,7 @@ const isCovered = (window: SimulatedWindow, above: readonly Standing[]): boolean
       one instanceof SimulatedWindow &&
       one.isVisible &&
       !one.options.transparent &&
-      holds(one.getBounds(), window.getBounds()),
+      containsArea(one.getBounds(), window.getBounds()),
   );
 
 export function drawDesktop(desktop: SimulatedDesktop, means: DrawingMeans): DesktopView {

@@ -1,8 +1,16 @@
-import { createContext, useCallback, useMemo, useSyncExternalStore } from 'react';
-import { onSharedTextChange, readSharedText, writeSharedText } from '../../../app/sharedText';
+import { createContext, useCallback, useMemo } from 'react';
+import { persistSetting, type SharedSetting, useSetting } from '../../../app/sharedSetting';
 
-const CHOICE_KEY = 'brisquel.dynamic-background.selected.v2.pc';
-const COLOR_KEY = 'brisquel.dynamic-background.color.pc';
+/** The chosen item's `animationId`. */
+const choiceSetting: SharedSetting<string | null> = {
+  key: 'brisquel.dynamic-background.selected.v2.pc',
+  parse: (text) => text,
+};
+
+const ownColorSetting: SharedSetting<string | null> = {
+  key: 'brisquel.dynamic-background.color.pc',
+  parse: (text) => (text && /^#[\da-f]{6}$/i.test(text) ? text : null),
+};
 
 /** Of what is drawn over the background. */
 export type Tone = 'light' | 'ink';
@@ -42,33 +50,17 @@ const ownItem = (color: string): FullscreenBackgroundItem => ({
   color,
 });
 
-const listeners = new Set<() => void>();
-
-function subscribe(listener: () => void): () => void {
-  const stops = [CHOICE_KEY, COLOR_KEY].map((key) => onSharedTextChange(key, listener));
-  listeners.add(listener);
-  return () => {
-    listeners.delete(listener);
-    for (const stop of stops) stop();
-  };
-}
-
-function choose(animationId: string | null): void {
-  writeSharedText(CHOICE_KEY, animationId);
-  for (const listener of listeners) listener();
-}
-
 export function useFullscreenDynamicBackground(active: boolean): FullscreenBackground {
-  const chosen = useSyncExternalStore(subscribe, () => readSharedText(CHOICE_KEY));
-  const color = useSyncExternalStore(subscribe, () => readSharedText(COLOR_KEY)) ?? '';
+  const chosen = useSetting(choiceSetting);
+  const ownColor = useSetting(ownColorSetting);
   const items = useMemo(() => {
     if (!active) return [];
-    return /^#[\da-f]{6}$/i.test(color) ? [...SOLIDS, ownItem(color)] : SOLIDS;
-  }, [active, color]);
+    return ownColor ? [...SOLIDS, ownItem(ownColor)] : SOLIDS;
+  }, [active, ownColor]);
   const selectBackground = useCallback(
     (position: number) => {
       const item = items[position];
-      if (item) choose(item.animationId);
+      if (item) persistSetting(choiceSetting, item.animationId);
     },
     [items],
   );
@@ -77,7 +69,7 @@ export function useFullscreenDynamicBackground(active: boolean): FullscreenBackg
       items,
       index: items.findIndex(({ animationId }) => animationId === chosen),
       selectBackground,
-      clear: () => choose(null),
+      clear: () => persistSetting(choiceSetting, null),
     }),
     [items, chosen, selectBackground],
   );
