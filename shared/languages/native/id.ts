@@ -23,7 +23,7 @@ const texts: NativeTextTable = {
   'Toggle Developer Tools': 'Alat pengembang',
   View: 'Lihat',
   Window: 'Jendela',
-  Minimize: 'Kecilkan',
+  Minimize: 'Minimalkan',
   'Bring All to Front': 'Bawa semua ke depan',
   'Open Brisquel': 'Buka Brisquel',
   'Check for Updates…': 'Cek pembaruan…',

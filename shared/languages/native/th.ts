@@ -40,7 +40,7 @@ const texts: NativeTextTable = {
   'Brisquel is up to date': 'Brisquel เป็นเวอร์ชันล่าสุดแล้ว',
   'Could not check for updates. Please try again later.': 'ตรวจหาอัปเดตไม่ได้ ลองใหม่ภายหลัง',
   'A new version is ready': 'เวอร์ชันใหม่พร้อมแล้ว',
-  'Restart Now': 'เริ่มใหม่ตอนนี้',
+  'Restart Now': 'เปิดใหม่ตอนนี้',
   Later: 'ไว้ทีหลัง',
   'Signed in on another device': 'เข้าสู่ระบบบนอุปกรณ์อื่นแล้ว',
   'Your account was signed in on another computer, so you have been signed out here.':

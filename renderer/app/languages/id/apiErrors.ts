@@ -14,7 +14,7 @@ const texts: ApiErrorTexts = {
   请求超时: 'Terlalu lama. Coba lagi.',
   网络错误: 'Tidak tersambung. Periksa koneksi Anda.',
   '请求过于频繁，请稍后重试': 'Terlalu banyak permintaan. Tunggu sebentar.',
-  '请求冲突，请重试': 'Ada yang berubah sementara itu. Coba lagi.',
+  '请求冲突，请重试': 'Sementara itu, ada yang berubah. Coba lagi.',
   输入信息无效: 'Ada isian yang belum benar. Periksa, lalu coba lagi.',
   '登录已过期，请重新登录': 'Sesi Anda sudah habis. Silakan masuk lagi.',
   '未授权，请重新登录': 'Anda belum masuk. Silakan masuk lagi.',

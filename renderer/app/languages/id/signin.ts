@@ -63,8 +63,8 @@ const texts: SigninTexts = {
     'Tidak ada kode 6 digit di papan klip. Salin kode dari email, lalu coba lagi.',
   'Apple 登录失败': 'Belum bisa masuk dengan Apple',
   '已取消 Apple 登录': 'Masuk dengan Apple dibatalkan',
-  '登录凭证已过期或已使用，请重新登录': 'Izin masuk ini sudah kedaluwarsa atau sudah dipakai. Silakan masuk lagi.',
-  '登录状态不匹配，请重新发起登录': 'Izin masuk ini tidak cocok. Silakan masuk lagi dari awal.',
+  '登录凭证已过期或已使用，请重新登录': 'Sesi masuk ini sudah kedaluwarsa atau sudah dipakai. Silakan masuk lagi.',
+  '登录状态不匹配，请重新发起登录': 'Sesi masuk ini tidak cocok. Silakan masuk lagi dari awal.',
   '操作太频繁，请稍后再登录': 'Terlalu banyak permintaan. Coba masuk lagi nanti.',
   再拧一个: 'Putar yang lain',
 };

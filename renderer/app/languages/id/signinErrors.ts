@@ -23,8 +23,8 @@ const texts: SigninErrorTexts = {
   验证码错误或已过期: 'Kodenya salah atau sudah kedaluwarsa',
   'Google 登录失败': 'Belum bisa masuk dengan Google',
   '已取消 Google 登录': 'Masuk dengan Google dibatalkan',
-  未获取到登录凭证: 'Izin masuk tidak diterima',
-  '登录状态不匹配，请重试': 'Izin masuk ini tidak cocok. Coba lagi.',
+  未获取到登录凭证: 'Data akun Anda belum kami terima',
+  '登录状态不匹配，请重试': 'Sesi masuk ini tidak cocok. Coba lagi.',
   '该邮箱已绑定 {{provider}} 登录方式，请使用原登录方式':
     'Email ini terdaftar untuk masuk dengan {{provider}}. Gunakan cara itu.',
   '该邮箱已绑定其他登录方式，请使用原登录方式': 'Email ini terdaftar dengan cara masuk lain. Gunakan cara itu.',

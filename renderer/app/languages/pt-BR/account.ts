@@ -28,7 +28,7 @@ const texts: AccountTexts = {
   浅色: 'Claro',
   深色: 'Escuro',
   '界面语言；时钟和推荐内容仍按地区': 'O idioma do aplicativo; relógios e sugestões continuam seguindo sua região',
-  开机时启动: 'Abrir ao ligar',
+  开机时启动: 'Abrir ao ligar o computador',
   桌面上的钟开机后自动回来: 'Os relógios do seu desktop voltam depois de reiniciar',
   关闭窗口后留在状态栏: 'Continuar na barra de menus',
   关闭窗口后留在托盘: 'Continuar na bandeja',
@@ -45,7 +45,7 @@ const texts: AccountTexts = {
   '注销没有成功，请稍后再试': 'Não deu para excluir a conta. Tente mais tarde.',
   '软件更新 · {{version}} 已下载好': 'Atualização · {{version}} baixada',
   '点「稍后」：这次运行不再提示这个版本，退出时自动安装。':
-    '“Mais tarde” esconde esta versão até você abrir o aplicativo de novo; ela se instala quando você encerra.',
+    '“Mais tarde” esconde esta versão até você abrir o aplicativo de novo; ela é instalada quando você o encerra.',
   '桌面上的钟会在重启后自动回来。': 'Os relógios do seu desktop voltam depois de reiniciar.',
   '连不上网。已经在桌面上的钟照常走，新世界等网络回来再取。':
     'Você está sem internet. Os relógios do seu desktop continuam andando; os mundos novos chegam quando a conexão voltar.',

@@ -74,7 +74,7 @@ const texts: BedsideTexts = {
   设为壁纸: 'Usar como papel de parede',
   调一调: 'Ajustar',
   '预览 · 实时渲染 · 钟会浮在壁纸前面': 'Prévia · ao vivo · os relógios flutuam na frente',
-  开机后自动恢复: 'Restaurar ao ligar',
+  开机后自动恢复: 'Restaurar ao ligar o computador',
   全屏应用时暂停: 'Pausar em apps de tela cheia',
   耗电: 'Consumo de energia',
   '30 FPS · 低功耗': '30 FPS · econômico',

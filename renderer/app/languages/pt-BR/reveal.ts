@@ -49,15 +49,15 @@ const texts: RevealTexts = {
   '喜欢就留下它：登录后收进你的架子，以后随时放回桌面。':
     'Gostou? Entre na conta para guardar na sua estante e colocar de volta no desktop quando quiser.',
   '在 Brisquel 主窗口里完成登录，这里会自动更新。':
-    'Termine de entrar na janela do Brisquel; este cartão se atualiza sozinho.',
+    'Entre na sua conta pela janela do Brisquel; este cartão se atualiza sozinho.',
   已收进你的架子: 'Guardado na sua estante',
   '放到桌面试 10 秒': 'Testar 10 s no desktop',
   登录就能留下它: 'Entrar para guardar',
-  '试玩中 · 还剩 {{n}} 秒': 'Em teste · faltam {{n}} s',
+  '试玩中 · 还剩 {{n}} 秒': 'Em teste · mais {{n}} s',
   试玩快结束了: 'O teste está quase no fim',
   试玩结束: 'Fim do teste',
   试玩结束了: 'O teste acabou',
-  '还剩 {{n}} 秒': 'Faltam {{n}} s',
+  '还剩 {{n}} 秒': 'Mais {{n}} s',
   '这是 10 秒录屏 · 登录后它会实时一直走': 'Uma gravação de 10 s · Com a conta, ele roda ao vivo o dia todo',
 };
 

@@ -57,7 +57,7 @@ const texts: SigninTexts = {
   '没收到？重新发送': 'Chưa nhận được? Gửi lại',
   '10 分钟内有效': 'Có hiệu lực trong 10 phút',
   'Brisquel 验证码邮件': 'Email chứa mã Brisquel',
-  '复制邮件里的 6 位验证码，点粘贴自动填入': 'Sao chép mã 6 chữ số trong email rồi nhấn “Dán”',
+  '复制邮件里的 6 位验证码，点粘贴自动填入': 'Sao chép mã 6 chữ số trong email rồi nhấp “Dán”',
   粘贴: 'Dán',
   '剪贴板里没有 6 位验证码，复制邮件里的验证码后再试':
     'Bảng nhớ tạm không có mã 6 chữ số. Hãy sao chép mã trong email rồi thử lại.',
