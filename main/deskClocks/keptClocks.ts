@@ -23,6 +23,8 @@ export interface KeptClock extends ChosenPlace {
 
 /** A clock that is pulled about is saved where it comes to rest. */
 const REST_MS = 300;
+/** Until a file that another program held, or a full disk, is tried again: not every way to end the program tells of it. */
+const RETRY_MS = 30_000;
 
 /** From back to front. */
 const clocks = new Map<DesktopWindow, KeptClock>();
@@ -56,6 +58,7 @@ function save(): void {
     isSaved = true;
   } catch (error) {
     log.warn('[window] open clocks not saved', error);
+    timer = setTimeout(save, RETRY_MS);
   }
 }
 

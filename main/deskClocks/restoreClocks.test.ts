@@ -1,5 +1,5 @@
 import { randomBytes } from 'node:crypto';
-import { mkdtempSync, rmSync, writeFileSync } from 'node:fs';
+import { mkdirSync, mkdtempSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
@@ -268,6 +268,19 @@ it('they wait for a session, and a sign-out forgets them', async () => {
   mainPage().sendMessage('app-logout');
   await start();
   expect(clocks()).toEqual([]);
+});
+
+it('they are saved once a file that was held is free, also when nothing changes any more', async () => {
+  await start();
+  await signIn();
+  const file = join(userData, 'desk-clocks.json');
+  mkdirSync(join(file, 'held'), { recursive: true });
+  await place(1);
+  await vi.advanceTimersByTimeAsync(REST_MS);
+  rmSync(file, { recursive: true });
+  await vi.advanceTimersByTimeAsync(60_000);
+  await start();
+  expect(clocks()).toHaveLength(1);
 });
 
 it('a spoilt file holds no clocks', async () => {

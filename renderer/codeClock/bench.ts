@@ -34,7 +34,7 @@ function holdFrames(fps: number): void {
     setTimer: window.setTimeout.bind(window),
     clearTimer: window.clearTimeout.bind(window),
     now: performance.now.bind(performance),
-    origin: performance.timeOrigin,
+    date: Date.now,
   };
   const pump = createFramePump(engine, reportError);
   pump.setPluginRate(fps);

@@ -6,7 +6,8 @@ const DISPLAY_FRAME = 1000 / 60;
 /** An engine at 60 frames a second whose time passes only in `run`. */
 class FakeEngine implements FrameEngine {
   time = 0;
-  origin = 30;
+  /** When its time was zero, in milliseconds since 1970: the first display frame falls into a new second. */
+  origin = Date.UTC(2025, 4, 14) - 10;
   frameRequests = 0;
   /** How often each display frame is delivered. */
   deliveries = 1;
@@ -17,6 +18,7 @@ class FakeEngine implements FrameEngine {
   private timers = new Map<number, { readonly at: number; readonly callback: () => void }>();
 
   now = () => this.time;
+  date = () => Math.floor(this.origin + this.time);
   requestFrame = (callback: (time: number) => void) => {
     this.frameRequests += 1;
     this.frames.set(++this.lastHandle, callback);
@@ -111,6 +113,31 @@ describe('frame rate', () => {
     engine.run(60);
     const [first, ...others] = drawn.map((times) => times.slice(-10));
     expect(others).toEqual([first, first]);
+  });
+
+  it.each([1, 12, 20])('draws right after each second has begun, at %d a second', (rate) => {
+    pump.setPluginRate(rate);
+    const lateness: number[] = [];
+    let shown = 0;
+    const draw = () => {
+      const second = Math.floor(engine.date() / 1000);
+      if (second !== shown) lateness.push(engine.date() % 1000);
+      shown = second;
+      pump.request(draw);
+    };
+    pump.request(draw);
+    for (const repeatsMissed of [false, true]) {
+      engine.repeatsMissed = repeatsMissed;
+      // Wherever the display's frames fall within the second, also after the machine has slept.
+      for (let shift = 0; shift < DISPLAY_FRAME; shift += 1) {
+        engine.origin += 1000 + shift;
+        engine.run(90);
+        lateness.length = 0;
+        engine.run(180);
+        expect(lateness.length).toBe(3);
+        expect(Math.max(...lateness)).toBeLessThan(DISPLAY_FRAME + 5);
+      }
+    }
   });
 
   it('puts each stamp at least an interval after the end of the batch before', () => {

@@ -5,8 +5,8 @@ export interface FrameEngine {
   setTimer(callback: () => void, delay: number): number;
   clearTimer(handle: number): void;
   now(): number;
-  /** When that clock stood at zero, in milliseconds since 1970: frames in other processes have clocks of their own. */
-  readonly origin: number;
+  /** Milliseconds since 1970: what plugins show, and the only clock that all processes share. */
+  date(): number;
 }
 
 /** Stands in for the page's animation frames and holds them to the lower of two rates; a rate of 0 sets no cap. */
@@ -21,9 +21,9 @@ export interface FramePump {
 const SLACK = 4;
 /** Timers know whole milliseconds only. */
 const TIMER_STEP = 1;
-/** So much later than wanted a display frame may come. */
-const LATENESS = 20;
-const SHORTEST_SHARED_INTERVAL = 2 * LATENESS;
+const EARLINESS = SLACK + TIMER_STEP;
+/** Shorter ones last so few display frames that one more or less would show. */
+const SHORTEST_SHARED_INTERVAL = 40;
 
 export function createFramePump(engine: FrameEngine, onError: (error: unknown) => void): FramePump {
   const waiting = new Map<number, FrameRequestCallback>();
@@ -58,14 +58,19 @@ export function createFramePump(engine: FrameEngine, onError: (error: unknown) =
     if (time === lastDispatch) schedule();
     else if (interval === 0 || time + SLACK >= deadline) runBatch(time, inStep(time));
     // An engine that has rested begins with the display frame that it has missed: waiting for another would cost two.
-    else if (engine.now() + SLACK + TIMER_STEP >= deadline) runBatch(time, deadline);
+    else if (engine.now() + EARLINESS >= deadline) runBatch(time, inStep(deadline));
     else sleep();
   }
 
-  /** All clocks of one rate draw at the same moments, so that the display wakes up once for all of them. */
-  function inStep(time: number): number {
-    if (interval < SHORTEST_SHARED_INTERVAL) return time;
-    return Math.ceil((engine.origin + time - LATENESS) / interval) * interval - engine.origin;
+  /**
+   * All clocks of one rate draw at the same moments, so that the display wakes up once for all of them:
+   * as soon as a second and its parts have begun, and never just before, when the old second would stay.
+   */
+  function inStep(moment: number): number {
+    if (interval < SHORTEST_SHARED_INTERVAL) return moment;
+    // Read anew, since sleep and corrections move the two clocks against each other.
+    const origin = engine.date() - engine.now();
+    return Math.floor((origin + moment) / interval) * interval + EARLINESS - origin;
   }
 
   /** `due`: from here the next interval counts. */

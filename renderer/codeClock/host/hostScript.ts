@@ -29,7 +29,7 @@ const pump = createFramePump(
     setTimer: window.setTimeout.bind(window),
     clearTimer: window.clearTimeout.bind(window),
     now: performance.now.bind(performance),
-    origin: performance.timeOrigin,
+    date: Date.now,
   },
   (error) => host.fail(error),
 );
