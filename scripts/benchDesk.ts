@@ -159,6 +159,7 @@ async function measureUnseen({ journey, mainWindow }: Setting, rest: Sample) {
   for (const frame of desktop.frames().filter((frame) => frame.url().includes('#/image-viewer'))) {
     await frame.evaluate(() => desktopBridge?.ipc.sendMessage('emoji-pack-unset-top'));
   }
+  await wait(STILL_MS);
   const cover = await control('openWindow', { x: 0, y: 0, width: 1440, height: 960 }, 'about:blank');
   await collectGarbage(journey);
   const covered = await sampleUsage(journey, SAMPLE_MS);

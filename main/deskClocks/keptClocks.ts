@@ -1,4 +1,4 @@
-import { readFileSync } from 'node:fs';
+import { existsSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import type { DeskClockPreferences, ImageWindowRecord } from '../../shared/channels';
 import { readDeskClockPreferences } from '../../shared/deskClockPreferences';
@@ -28,7 +28,7 @@ const RETRY_MS = 30_000;
 
 /** From back to front. */
 const clocks = new Map<DesktopWindow, KeptClock>();
-/** Those of the last run until they are taken, then those that could not open this time; null: not read yet. */
+/** Those of the last run until they are taken, then those that could not open this time; null: nobody could read them yet. */
 let absent: readonly KeptClock[] | null = null;
 let hasBegunToQuit = false;
 let isSaved = true;
@@ -51,9 +51,9 @@ function lookAt(window: DesktopWindow, before: KeptClock): KeptClock {
 
 function save(): void {
   clearTimeout(timer);
-  absent ??= readKeptClocks();
   for (const [window, clock] of clocks) clocks.set(window, lookAt(window, clock));
   try {
+    absent ??= readKeptClocks();
     writeAtomicNow(file(), JSON.stringify({ clocks: [...clocks.values(), ...absent] }));
     isSaved = true;
   } catch (error) {
@@ -129,21 +129,28 @@ function readClock(value: unknown): KeptClock[] {
   ];
 }
 
+/** Throws while another program holds the file: what is in it must not be written over. */
 function readKeptClocks(): readonly KeptClock[] {
+  if (!existsSync(file())) return [];
+  const text = readFileSync(file(), 'utf8');
   try {
-    const { clocks } = membersOf(JSON.parse(readFileSync(file(), 'utf8')));
+    const { clocks } = membersOf(JSON.parse(text));
     return Array.isArray(clocks) ? clocks.flatMap(readClock) : [];
   } catch {
-    // None yet, or none that can be read.
     return [];
   }
 }
 
 /** The clocks that stood on the desktop when the program ended, once: whoever takes them opens them or lets them go. */
 export function takeKeptClocks(): readonly KeptClock[] {
-  const kept = absent ?? readKeptClocks();
-  absent = [];
-  return kept;
+  try {
+    const kept = absent ?? readKeptClocks();
+    absent = [];
+    return kept;
+  } catch (error) {
+    log.warn('[window] open clocks not read', error);
+    return [];
+  }
 }
 
 export function registerClockKeeping(): void {

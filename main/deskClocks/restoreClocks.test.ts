@@ -1,5 +1,5 @@
 import { randomBytes } from 'node:crypto';
-import { mkdirSync, mkdtempSync, rmSync, writeFileSync } from 'node:fs';
+import { mkdirSync, mkdtempSync, renameSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
@@ -281,6 +281,24 @@ it('they are saved once a file that was held is free, also when nothing changes 
   await vi.advanceTimersByTimeAsync(60_000);
   await start();
   expect(clocks()).toHaveLength(1);
+});
+
+it('those that could not be read at a start come with the next one', async () => {
+  await start();
+  await signIn();
+  await place(1);
+  await vi.advanceTimersByTimeAsync(REST_MS);
+  const file = join(userData, 'desk-clocks.json');
+  renameSync(file, `${file}.away`);
+  mkdirSync(file);
+  await start();
+  await place(2);
+  await vi.advanceTimersByTimeAsync(REST_MS);
+  rmSync(file, { recursive: true });
+  renameSync(`${file}.away`, file);
+  await vi.advanceTimersByTimeAsync(60_000);
+  await start();
+  expect(await mainPage().invoke('image-windows-list')).toEqual([2, 1]);
 });
 
 it('a spoilt file holds no clocks', async () => {
