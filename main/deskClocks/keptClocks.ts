@@ -1,4 +1,4 @@
-import { existsSync, readFileSync } from 'node:fs';
+import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import type { DeskClockPreferences, ImageWindowRecord } from '../../shared/channels';
 import { readDeskClockPreferences } from '../../shared/deskClockPreferences';
@@ -28,8 +28,10 @@ const RETRY_MS = 30_000;
 
 /** From back to front. */
 const clocks = new Map<DesktopWindow, KeptClock>();
-/** Those of the last run until they are taken, then those that could not open this time; null: nobody could read them yet. */
-let absent: readonly KeptClock[] | null = null;
+/** Of the last run, until they are taken; null: not read yet. */
+let untaken: readonly KeptClock[] | null = null;
+/** Those that could not open this time, or lost their page. */
+let absent: readonly KeptClock[] = [];
 let hasBegunToQuit = false;
 let isSaved = true;
 let timer: NodeJS.Timeout | undefined;
@@ -53,8 +55,8 @@ function save(): void {
   clearTimeout(timer);
   for (const [window, clock] of clocks) clocks.set(window, lookAt(window, clock));
   try {
-    absent ??= readKeptClocks();
-    writeAtomicNow(file(), JSON.stringify({ clocks: [...clocks.values(), ...absent] }));
+    untaken ??= readKeptClocks();
+    writeAtomicNow(file(), JSON.stringify({ clocks: [...clocks.values(), ...absent, ...untaken] }));
     isSaved = true;
   } catch (error) {
     log.warn('[window] open clocks not saved', error);
@@ -90,6 +92,8 @@ export function showClockInStack(window: DesktopWindow): void {
 
 /** The next start opens the clock again, unless somebody closes it before the program quits. */
 export function keepClock(window: DesktopWindow, clock: KeptClock): void {
+  // Whoever has put a world there again misses it no more.
+  absent = absent.filter(({ record }) => record.id !== clock.record.id);
   clocks.set(window, clock);
   recordChosenPlace(window, clock);
   saveClocksSoon();
@@ -102,14 +106,20 @@ export function keepClock(window: DesktopWindow, clock: KeptClock): void {
 }
 
 export function keepAbsentClock(clock: KeptClock): void {
-  absent = [...(absent ?? []), clock];
+  absent = [...absent, clock];
   saveClocksSoon();
+}
+
+/** To be called before a window goes that nobody wants to close: the next start opens its clock again. */
+export function keepForNextStart(window: DesktopWindow): void {
+  const clock = clocks.get(window);
+  if (clock) keepAbsentClock(lookAt(window, clock));
 }
 
 /** With the session goes what it had on the desktop. */
 export function forgetClocks(): void {
   clocks.clear();
-  absent = [];
+  [untaken, absent] = [[], []];
   isSaved = false;
   save();
 }
@@ -129,10 +139,14 @@ function readClock(value: unknown): KeptClock[] {
   ];
 }
 
-/** Throws while another program holds the file: what is in it must not be written over. */
+/** Throws while a virus scanner or a backup holds the file: what is in it must not be written over. */
 function readKeptClocks(): readonly KeptClock[] {
-  if (!existsSync(file())) return [];
-  const text = readFileSync(file(), 'utf8');
+  let text = '';
+  try {
+    text = readFileSync(file(), 'utf8');
+  } catch (error) {
+    if ((error as NodeJS.ErrnoException).code !== 'ENOENT') throw error;
+  }
   try {
     const { clocks } = membersOf(JSON.parse(text));
     return Array.isArray(clocks) ? clocks.flatMap(readClock) : [];
@@ -141,15 +155,18 @@ function readKeptClocks(): readonly KeptClock[] {
   }
 }
 
-/** The clocks that stood on the desktop when the program ended, once: whoever takes them opens them or lets them go. */
-export function takeKeptClocks(): readonly KeptClock[] {
+/**
+ * The clocks that stood on the desktop when the program ended, once: whoever takes them opens them or lets them go. Null
+ * when they can't be read now.
+ */
+export function takeKeptClocks(): readonly KeptClock[] | null {
   try {
-    const kept = absent ?? readKeptClocks();
-    absent = [];
+    const kept = untaken ?? readKeptClocks();
+    untaken = [];
     return kept;
   } catch (error) {
     log.warn('[window] open clocks not read', error);
-    return [];
+    return null;
   }
 }
 

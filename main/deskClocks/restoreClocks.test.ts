@@ -1,5 +1,5 @@
 import { randomBytes } from 'node:crypto';
-import { mkdirSync, mkdtempSync, renameSync, rmSync, writeFileSync } from 'node:fs';
+import { mkdirSync, mkdtempSync, readFileSync, rmSync, symlinkSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
@@ -253,6 +253,29 @@ it('one that can not open this time comes with the next start', async () => {
   expect(await mainPage().invoke('image-windows-list')).toEqual([2, 1]);
 });
 
+it('one whose page keeps dying comes with the next start, once', async () => {
+  await start();
+  await signIn();
+  const loseClock = async () => {
+    const clock = clocks()[0] ?? (await place(1));
+    for (const _crash of [1, 2]) {
+      clock.page.crash();
+      await vi.advanceTimersByTimeAsync(0);
+      await desktop.settled();
+    }
+    expect(clocks()).toEqual([]);
+  };
+  await loseClock();
+  await vi.advanceTimersByTimeAsync(REST_MS);
+  await start();
+  expect(clocks()).toHaveLength(1);
+  await loseClock();
+  await place(1);
+  await vi.advanceTimersByTimeAsync(REST_MS);
+  await start();
+  expect(clocks()).toHaveLength(1);
+});
+
 it('they wait for a session, and a sign-out forgets them', async () => {
   await start();
   await signIn();
@@ -283,24 +306,6 @@ it('they are saved once a file that was held is free, also when nothing changes 
   expect(clocks()).toHaveLength(1);
 });
 
-it('those that could not be read at a start come with the next one', async () => {
-  await start();
-  await signIn();
-  await place(1);
-  await vi.advanceTimersByTimeAsync(REST_MS);
-  const file = join(userData, 'desk-clocks.json');
-  renameSync(file, `${file}.away`);
-  mkdirSync(file);
-  await start();
-  await place(2);
-  await vi.advanceTimersByTimeAsync(REST_MS);
-  rmSync(file, { recursive: true });
-  renameSync(`${file}.away`, file);
-  await vi.advanceTimersByTimeAsync(60_000);
-  await start();
-  expect(await mainPage().invoke('image-windows-list')).toEqual([2, 1]);
-});
-
 it('a spoilt file holds no clocks', async () => {
   await start();
   await signIn();
@@ -309,6 +314,37 @@ it('a spoilt file holds no clocks', async () => {
     await start();
     expect(clocks()).toEqual([]);
   }
+});
+
+it('a file that somebody else holds at the start is waited for, and then left as it is', async () => {
+  await start();
+  await signIn();
+  await place(1);
+  await vi.advanceTimersByTimeAsync(REST_MS);
+  const file = join(userData, 'desk-clocks.json');
+  const kept = readFileSync(file);
+  const hold = () => {
+    rmSync(file);
+    // A link to itself is there, and nobody can read it.
+    symlinkSync(file, file);
+  };
+  const release = () => {
+    rmSync(file);
+    writeFileSync(file, kept);
+  };
+
+  await start({}, hold);
+  release();
+  await vi.advanceTimersByTimeAsync(REST_MS);
+  await vi.waitFor(() => expect(clocks()).toHaveLength(1));
+
+  await start({}, hold);
+  await vi.advanceTimersByTimeAsync(REST_MS);
+  release();
+  await place(2);
+  await vi.advanceTimersByTimeAsync(REST_MS);
+  await start();
+  expect(await mainPage().invoke('image-windows-list')).toEqual([2, 1]);
 });
 
 it('a clock that opens before the others are back leaves them in the file', async () => {

@@ -10,10 +10,10 @@ import { type ClockLayout, recordToolbarEdge, toolbarEdgeOf } from '../clockLayo
 import { broadcastDeskWorlds } from '../deskWorlds';
 import { attachImageWindowFullscreen } from '../fullScreen/fullScreen';
 import { followSystemMoves } from '../gestures/systemMoves';
-import { type KeptClock, keepClock } from '../keptClocks';
+import { type KeptClock, keepClock, keepForNextStart } from '../keptClocks';
 import { attachImageMousePolicy } from '../mousePolicy';
 
-/** A page that dies twice within this time would do so for ever. */
+/** A page that dies twice within this time would do so again and again. */
 const CALM_MS = 60_000;
 
 function createWindow({ record, isPinned }: KeptClock, { edge, bounds }: ClockLayout): DesktopWindow {
@@ -66,8 +66,13 @@ function reviveAfterCrash(window: DesktopWindow): void {
     // The engine can't load a page while it tells of its end.
     setImmediate(() => {
       if (window.isDestroyed) return;
-      if (isHopeless) window.destroy();
-      else window.page.reload();
+      if (!isHopeless) {
+        window.page.reload();
+        return;
+      }
+      // It may have been the machine's fault, short of memory for a while.
+      keepForNextStart(window);
+      window.destroy();
     });
   });
 }

@@ -9,7 +9,7 @@ import { localLogger } from '../log/localLogger';
 import { getSessionBridge } from '../session/sessionBridge';
 
 /** What a proxy in between answers when it couldn't make sense of the server. */
-const BAD_GATEWAY = 502;
+export const BAD_GATEWAY = 502;
 
 async function send(options: RequestOptions): Promise<unknown> {
   const { data: envelope } = await httpClientBuilder

@@ -115,3 +115,8 @@ it('answers with a code for a world that can’t be had', async () => {
   expect(server.control.requests()).toEqual([]);
   expect(await facade.getEmojiPackDetail({ id: 999_999 }, false)).toMatchObject({ code: 404, data: null });
 });
+
+it('takes no proxy’s word for it that a world is gone', async () => {
+  server.control.addFault({ path: '/api/v1/emoji-packs/101/detail', status: 404, body: '<h1>404 Not Found</h1>' });
+  expect(await facade.getEmojiPackDetail({ id: 101 }, false)).toMatchObject({ code: 502, data: null });
+});

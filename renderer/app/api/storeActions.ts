@@ -2,12 +2,13 @@ import { createAsyncThunk } from '@reduxjs/toolkit';
 import i18next from 'i18next';
 import * as v from 'valibot';
 import { APIErrorCode, type ApiEnvelope, isSuccess } from '../http/ApiEnvelope';
+import { ApiRequestError } from '../http/ApiRequestError';
 import { handleApiError } from '../http/clientErrors';
 import { httpClientBuilder } from '../http/httpClient';
 import type { RequestOptions } from '../http/requestOptions';
 import { type CurrentUser, readCurrentUser } from '../session/currentUser';
 import type { TokenPair } from '../session/sessionBridge';
-import { readAnswer } from './contentCalls';
+import { BAD_GATEWAY, readAnswer } from './contentCalls';
 import { getDesktopExchangeError } from './desktopExchangeError';
 import { EmojiPackDetail } from './worldCard';
 
@@ -87,7 +88,9 @@ export const getEmojiPackDetailAsync = createAsyncThunk(
       if (!isSuccess(envelope)) return { ...envelope, data: null };
       return { ...envelope, data: readAnswer(url, v.nullable(EmojiPackDetail), envelope.data) };
     } catch (error) {
-      return handleApiError(error, '获取商品详情失败');
+      // A proxy that finds no server knows nothing of the world either.
+      const isMisled = error instanceof ApiRequestError && error.isForeign && error.status === APIErrorCode.NOT_FOUND;
+      return handleApiError(isMisled ? new ApiRequestError('', BAD_GATEWAY) : error, '获取商品详情失败');
     }
   },
 );

@@ -34,8 +34,11 @@ it('downloads a poster once for all who show it, also later', async () => {
   expect(download).toHaveBeenCalledTimes(1);
 });
 
-it('leaves a failed poster alone for half a minute', async () => {
-  download.mockRejectedValueOnce(new Error('offline'));
+it.each([
+  ['could not be had', () => Promise.reject(new Error('offline'))],
+  ['came as a proxy’s page', async () => ({ bytes: new Uint8Array(9), contentType: 'text/html; charset=utf-8' })],
+])('leaves a poster alone that %s, for half a minute', async (_how, fail) => {
+  download.mockImplementationOnce(fail);
   expect(await Promise.all([resolvePoster(poster), resolvePoster(poster)])).toEqual([null, null]);
   vi.advanceTimersByTime(29_999);
   expect([await resolvePoster(poster), download.mock.calls.length]).toEqual([null, 1]);

@@ -29,6 +29,8 @@ const MOST_INLINE_BYTES = 64 * 1024;
 export async function downloadPicture(address: string): Promise<{ readonly src: string; readonly size: number }> {
   const file = await fetchFile(address);
   const { bytes, contentType } = file;
+  // A proxy or a hotel's network may answer with a page of its own, which would stand for the picture from then on.
+  if (contentType?.startsWith('text/')) throw new Error(`No picture, but ${contentType}`);
   const isInline = contentType?.startsWith('image/') && bytes.length <= MOST_INLINE_BYTES;
   const src = isInline
     ? `data:${contentType};base64,${btoa(String.fromCharCode(...bytes))}`

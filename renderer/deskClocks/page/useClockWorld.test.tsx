@@ -48,6 +48,7 @@ const goOnline = () => act(async () => void window.dispatchEvent(new Event('onli
 
 it.each([
   ['fails', async () => answer(503)],
+  ['leaves out its clock', async () => answer(200, { ...DETAIL, bundle: undefined })],
   ['never comes', () => new Promise<Detail>(() => {})],
 ])('a clock comes back as it was when the server’s answer %s', async (_how, reply) => {
   const before = open();

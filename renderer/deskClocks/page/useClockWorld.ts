@@ -79,7 +79,10 @@ async function loadProduct(id: number, asker: Asker, isWanted: () => boolean): P
 async function restoreProduct(id: number, isWanted: () => boolean): Promise<ClockProduct | null> {
   const asked = loadProduct(id, 'restart', isWanted);
   const kept = readKeptWorld(id);
-  return kept ? ((await Promise.race([asked, wait(PATIENCE_MS)])) ?? kept) : asked;
+  if (!kept) return asked;
+  const product = await Promise.race([asked, wait(PATIENCE_MS)]);
+  // Half an answer must not take a clock off the desktop that has its bundle here.
+  return product?.bundlePath ? product : kept;
 }
 
 /** Loads the clock of a window's world. `onFailure` hears of a world that was swapped in and can't be shown. */
