@@ -18,6 +18,7 @@ test.each<[string, Locale, Record<string, string>]>([
   ['French breaks before a mark', 'fr', { [KEY]: 'Tour <b>{{n}}</b> ?' }],
   ['German closes with an English quotation mark', 'de', { [KEY]: '„Dreh <b>{{n}}</b>”' }],
   ['Spanish asks without opening the question', 'es', { [KEY]: 'Giro <b>{{n}}</b>?' }],
+  ['Italian leaves an article to a number', 'it', { [KEY]: '<b>Tutti i {{n}}</b>' }],
   ['Chinese ends in a Latin mark', 'zh-Hant', { [KEY]: '<b>{{n}}</b> 擰.' }],
   ['Thai ends in a full stop', 'th', { [KEY]: 'หมุน <b>{{n}}</b> ครั้ง.' }],
 ])('reports when %s', (_case, locale, table) => {

@@ -18,7 +18,8 @@ const WRONG_MARKS: Readonly<Record<Locale, readonly RegExp[]>> = {
   es: [FULL_WIDTH_MARK, /["'«»]/, /^[^¿]*\?/, /^[^¡]*!/],
   fr: [FULL_WIDTH_MARK, /[“”"']/, /[^\u00a0][?!:;»]/, /«[^\u00a0]/],
   'pt-BR': [FULL_WIDTH_MARK, /["'«»]/],
-  it: [FULL_WIDTH_MARK, /["'«»]/],
+  // Articles go by how the value is read: i 7, gli 8.
+  it: [FULL_WIDTH_MARK, /["'«»]/, /(^|\s)(il?|lo|gli|la|al|alla) \{\{/],
   id: [FULL_WIDTH_MARK, /["'«»]/],
   vi: [FULL_WIDTH_MARK, /["'«»]/],
   th: [FULL_WIDTH_MARK, /["'«»]/, /\.(\s|$)/],

@@ -70,7 +70,7 @@ const texts: BedsideTexts = {
   指定显示器: 'Bildschirme wählen',
   '正在使用 · {{count}} 台显示器': 'In Gebrauch · Bildschirme: {{count}}',
   渐变: 'Farbverlauf',
-  粒子: 'Teilchen',
+  粒子: 'Partikel',
   设为壁纸: 'Als Hintergrundbild',
   调一调: 'Anpassen',
   '预览 · 实时渲染 · 钟会浮在壁纸前面': 'Vorschau · live · Uhren schweben davor',

@@ -11,7 +11,7 @@ const texts: SigninErrorTexts = {
   '验证码发送结果未确认，请检查收件箱；收到后可直接填写，未收到可重试':
     'Ob der Code angekommen ist, wissen wir nicht. Schau in dein Postfach: Ist er da, gib ihn ein, sonst versuch es noch mal.',
   '请求过于频繁，可输入已收到的验证码；{{count}} 秒后可重新发送':
-    'Zu viele Anfragen. Gib den Code ein, den du schon hast, oder sende in {{count}} s einen neuen.',
+    'Zu viele Anfragen. Gib den Code ein, den du schon hast, oder fordere in {{count}} s einen neuen an.',
   '已取消安全验证，可重新获取验证码': 'Sicherheitsprüfung abgebrochen. Du kannst einen neuen Code anfordern.',
   关闭验证页失败: 'Die Prüfseite ließ sich nicht schließen',
   验证页打开失败: 'Die Prüfseite ließ sich nicht öffnen',

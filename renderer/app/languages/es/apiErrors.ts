@@ -17,7 +17,7 @@ const texts: ApiErrorTexts = {
   '请求冲突，请重试': 'Algo cambió mientras tanto. Prueba otra vez.',
   输入信息无效: 'Hay un dato que no cuadra. Revísalo y prueba otra vez.',
   '登录已过期，请重新登录': 'Tu sesión ha caducado. Vuelve a iniciarla.',
-  '未授权，请重新登录': 'No has iniciado sesión. Vuelve a iniciarla.',
+  '未授权，请重新登录': 'No hay ninguna sesión abierta. Inicia sesión de nuevo.',
   登录状态已变更: 'Tu sesión ha cambiado',
   '刷新 Token 失败': 'No se pudo renovar tu sesión',
 };

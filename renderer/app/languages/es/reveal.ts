@@ -53,11 +53,11 @@ const texts: RevealTexts = {
   已收进你的架子: 'Ya está en tu estante',
   '放到桌面试 10 秒': 'Probar 10 s en el escritorio',
   登录就能留下它: 'Inicia sesión y quédatelo',
-  '试玩中 · 还剩 {{n}} 秒': 'Probando · quedan {{n}} s',
+  '试玩中 · 还剩 {{n}} 秒': 'Probando · termina en {{n}} s',
   试玩快结束了: 'La prueba está por acabar',
   试玩结束: 'Fin de la prueba',
   试玩结束了: 'La prueba ha terminado',
-  '还剩 {{n}} 秒': 'Quedan {{n}} s',
+  '还剩 {{n}} 秒': 'Termina en {{n}} s',
   '这是 10 秒录屏 · 登录后它会实时一直走': 'Una grabación de 10 s · Con sesión iniciada, se mueve todo el día',
 };
 

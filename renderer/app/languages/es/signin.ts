@@ -30,7 +30,7 @@ const texts: SigninTexts = {
   '用 Google 继续': 'Continuar con Google',
   系统浏览器授权: 'En tu navegador',
   用邮箱继续: 'Continuar con correo',
-  '不用密码 · 6 位验证码': 'Sin contraseña · con código',
+  '不用密码 · 6 位验证码': 'Código, sin contraseña',
   '正在系统浏览器里授权 {{provider}}…': 'Esperando a {{provider}} en tu navegador…',
   '授权完成会自动回到 Brisquel': 'Al terminar volverás a Brisquel automáticamente',
   继续即表示同意: 'Al continuar aceptas:',

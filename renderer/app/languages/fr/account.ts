@@ -7,7 +7,7 @@ const texts: AccountTexts = {
   正在桌面上: 'Sur ton bureau',
   今天拧过: 'Tours du jour',
   '揭晓过或放到过桌面的都算收集，跟着账号走。':
-    'Tout ce que tu as dévoilé ou posé sur le bureau en fait partie et reste lié à ton compte.',
+    'Tout ce que tu as dévoilé ou posé sur le bureau rejoint ta collection et reste lié à ton compte.',
   注销账户: 'Supprimer le compte',
   '账户和架子会立刻删除，无法撤销。': 'Ton compte et ton étagère sont supprimés aussitôt. C’est irréversible.',
   '注销…': 'Supprimer…',

@@ -5,7 +5,7 @@ const texts: MainUiTexts = {
   试看: 'Aperçu',
   排序: 'Trier',
   最热: 'Les plus populaires',
-  热门: 'Populaires',
+  热门: 'Populaire',
   '让时间，成为风景。': 'Le temps devient paysage.',
   精选时钟与桌面小世界: 'Horloges et petits mondes choisis pour ton bureau',
   '筛选结果 · {{count}} 款': 'Résultats · {{count}} mondes',

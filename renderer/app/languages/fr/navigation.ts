@@ -7,7 +7,7 @@ const texts: NavigationTexts = {
   登录: 'Se connecter',
   先不登录: 'Pas maintenant',
   '搜一搜 · ⌘K': 'Rechercher · ⌘K',
-  搜一搜小世界: 'Chercher des petits mondes',
+  搜一搜小世界: 'Chercher un petit monde',
   账户与设置: 'Compte et réglages',
   今日章节: 'Les chapitres du jour',
   揭晓: 'Dévoiler',

@@ -30,7 +30,7 @@ const texts: SigninTexts = {
   '用 Google 继续': 'Continuer avec Google',
   系统浏览器授权: 'Dans ton navigateur',
   用邮箱继续: 'Continuer par e-mail',
-  '不用密码 · 6 位验证码': 'Sans mot de passe · par code',
+  '不用密码 · 6 位验证码': 'Code, sans mot de passe',
   '正在系统浏览器里授权 {{provider}}…': 'Connexion avec {{provider}} dans ton navigateur…',
   '授权完成会自动回到 Brisquel': 'Retour automatique à Brisquel juste après',
   继续即表示同意: 'En continuant, tu acceptes :',

@@ -5,7 +5,7 @@ const texts: MainUiTexts = {
   试看: 'Anteprima',
   排序: 'Ordina',
   最热: 'Più popolari',
-  热门: 'Popolari',
+  热门: 'Popolare',
   '让时间，成为风景。': 'Il tempo diventa panorama.',
   精选时钟与桌面小世界: 'Orologi e piccoli mondi scelti per il tuo desktop',
   '筛选结果 · {{count}} 款': 'Risultati · {{count}} mondi',

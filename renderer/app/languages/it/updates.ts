@@ -9,7 +9,7 @@ const texts: UpdateTexts = {
   '新版本 {{version}} 已就绪': 'La versione {{version}} è pronta',
   稍后: 'Più tardi',
   需要更新后才能继续使用: 'Per continuare serve l’aggiornamento',
-  '当前版本已不再支持，请更新到 {{version}}。': 'Questa versione non è più supportata. Passa alla {{version}}.',
+  '当前版本已不再支持，请更新到 {{version}}。': 'Questa versione non è più supportata. Passa a Brisquel {{version}}.',
   立即重启并更新: 'Riavvia e aggiorna',
   '更新下载失败，请检查网络后重试': 'Impossibile scaricare l’aggiornamento. Controlla la connessione e riprova.',
   '更新安装失败，请稍后重试': 'Impossibile installare l’aggiornamento. Riprova più tardi.',
