@@ -83,8 +83,11 @@ test('the clock takes its place in each layout, and the size that somebody wants
   await page.locator('.bedside-hide-cursor').waitFor({ state: 'attached' });
   expect(await page.locator('[data-bedside]').evaluate((stage) => getComputedStyle(stage).cursor)).toBe('auto');
   await journey.desktop.keyboard.press('Escape');
+  const dots = page.locator('.bedside-layout-dots');
+  const place = await dots.boundingBox();
   await press(page, 'Night dim');
   await page.locator('[data-bedside="dim"]').waitFor();
+  expect(await dots.boundingBox()).toEqual(place);
 });
 
 test('a clock that got lost on the way to another one comes back with a click', async () => {

@@ -1,5 +1,6 @@
 import { useTranslation } from 'react-i18next';
 import { TabularDigits } from '../../../app/kit/TabularDigits';
+import { useAutoFitText } from '../../../app/kit/useAutoFitText';
 import { useNow } from '../../../app/motion/useNow';
 import type { DisplayWorld } from '../../worlds/displayWorld';
 import { CARD_FRAME, clockFrame, visibleCenterY } from '../canvas';
@@ -22,13 +23,15 @@ export function SideCardFallback({ world, hour12 }: Props) {
   const { weekday, day } = formatBedsideDate(now, i18n.language);
   const hasDigits = world?.ownDigits ?? false;
   const name = t('床头模式');
+  // "28 de mar." is half as long again as the card is wide.
+  const date = useAutoFitText<HTMLParagraphElement>(day, hasDigits, 132, 60, 1, 1);
   // Level with what can be seen of the clock.
   const place = { top: visibleCenterY(CLOCK, world?.frame ?? null), left: 440 - CARD_FRAME.left };
   return (
     <div className="bq-side-card-fallback" data-digits={hasDigits} style={place}>
       <p className="bq-side-card-fallback-label">{hasDigits ? name : [weekday, day, name].join(' · ')}</p>
       {hasDigits && <p className="bq-side-card-fallback-weekday">{weekday}</p>}
-      <p className="bq-side-card-fallback-figures">
+      <p ref={date} className="bq-side-card-fallback-figures">
         {hasDigits ? day : <TabularDigits text={formatBedsideTime(now, hour12)} />}
       </p>
       <p className="bq-side-card-fallback-name">{worldName(world)}</p>

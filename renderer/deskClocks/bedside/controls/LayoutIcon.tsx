@@ -27,7 +27,15 @@ const PICTURES: Readonly<Record<Kind, React.ReactNode>> = {
   ),
   black: <g stroke="var(--bq-bedside-tile)">{dial(32, 9)}</g>,
   outline: (
-    <text x="32" y="33" textAnchor="middle" fontSize="37" fontWeight="800" opacity="0.75" strokeWidth="1.4">
+    <text
+      x="32"
+      y="33"
+      textAnchor="middle"
+      fontFamily="var(--bq-figures)"
+      fontSize="30"
+      opacity="0.75"
+      strokeWidth="1.4"
+    >
       24
     </text>
   ),

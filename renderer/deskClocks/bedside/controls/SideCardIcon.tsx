@@ -16,8 +16,8 @@ const cells = (columns: number, rows: number) =>
   }));
 
 const PICTURES: Readonly<Record<string, ReactNode>> = {
-  [bigTimeCard.sourceId]: word('10:24', 16, 800),
-  'side-thin-time': word('10:24', 16, 200),
+  [bigTimeCard.sourceId]: word('10:24', 14, 800),
+  'side-thin-time': word('10:24', 14, 200),
   'side-big-weekday': word('TUE', 19, 800),
   'side-month-grid': cells(6, 4).map(({ index, column, row }) => (
     <rect

@@ -1,7 +1,8 @@
 import type { CSSProperties } from 'react';
 import { useTranslation } from 'react-i18next';
 import { BEDSIDE_LAYOUTS, type BedsideLayout } from '../bedsidePrefs';
-import { dotsAround } from './dots';
+import type { BedsideStage } from '../canvas';
+import { dotsAround, layoutDotsBottom } from './dots';
 import { layoutNames } from './layoutNames';
 import { releaseFocus } from './releaseFocus';
 import './BedsideDots.css';
@@ -14,7 +15,7 @@ interface Props {
   readonly cardCount: number;
   readonly cardIndex: number;
   readonly visible: boolean;
-  readonly buttonSize: number;
+  readonly stage: BedsideStage;
   readonly onLayout: (layout: BedsideLayout) => void;
 }
 
@@ -34,8 +35,10 @@ const DotColumn = ({ x, count, index }: ColumnProps) => (
 
 /** How many there are of everything, and where one stands. */
 export function BedsideDots(props: Props) {
-  const { layout, worldCount, worldIndex, cardCount, cardIndex, visible, buttonSize, onLayout } = props;
+  const { layout, worldCount, worldIndex, cardCount, cardIndex, visible, stage, onLayout } = props;
   const { t } = useTranslation();
+  // Never smaller than a finger in the window.
+  const buttonSize = Math.max(24, 24 / stage.scale);
   return (
     <div className="bq-bedside-dots" data-visible={visible}>
       {/* biome-ignore lint/a11y/useSemanticElements: a fieldset is made for forms */}
@@ -43,7 +46,7 @@ export function BedsideDots(props: Props) {
         role="group"
         aria-label={t('布局')}
         className="bedside-layout-dots"
-        style={{ '--size': `${buttonSize}px` } as CSSProperties}
+        style={{ '--size': `${buttonSize}px`, bottom: layoutDotsBottom(stage, buttonSize) } as CSSProperties}
       >
         {BEDSIDE_LAYOUTS.map((each) => (
           <button

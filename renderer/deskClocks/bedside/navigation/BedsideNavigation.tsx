@@ -29,8 +29,7 @@ export function BedsideNavigation({ prefs: { layout }, overlay }: Props) {
         cardCount={cardCount}
         cardIndex={cards.index}
         visible={visible || hint}
-        // Never smaller than a finger in the window.
-        buttonSize={Math.max(24, 24 / stage.scale)}
+        stage={stage}
         onLayout={(next) => switchBedsideLayout(next, clockScale)}
       />
       {worlds.index >= 0 && (
