@@ -157,6 +157,22 @@ it('lists picks and all categories, then what was found and two categories calle
   expect(shown()).toEqual(atFirst);
 });
 
+it('counts results once there is an answer, and none after a failure', async () => {
+  const count = () => document.querySelector('.bq-search-count')?.textContent;
+  await open();
+  let fail = (_error: Error) => {};
+  getWorlds.mockImplementationOnce(() => new Promise((_, reject) => (fail = reject)));
+  type('cat');
+  pass(320);
+  expect(count()).toBeUndefined();
+  fail(new Error('No way there'));
+  await answer();
+  expect(count()).toBeUndefined();
+  click('搜索没完成');
+  await answer();
+  expect(count()).toBe('3+ 个结果');
+});
+
 it('goes through the rows by keyboard, round its ends, and opens the selected one', async () => {
   await open();
   await searchFor('cat');

@@ -44,6 +44,7 @@ export function SearchDialog({ onClose, reopenToken }: Props) {
   const { isKept } = useWorldShelf();
   const { query, pages } = panel;
   const count = useSettledCount(pages);
+  const isCounted = pages.status === 'ready' || pages.items.length > 0;
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: every call for the search
   useEffect(() => {
@@ -92,7 +93,9 @@ export function SearchDialog({ onClose, reopenToken }: Props) {
             onCompositionEnd={() => panel.setComposing(false)}
             onKeyDown={panel.onKeyDown}
           />
-          {query !== '' && <MonoLabel className="bq-search-count">{t('{{count}} 个结果', { count })}</MonoLabel>}
+          {query !== '' && isCounted && (
+            <MonoLabel className="bq-search-count">{t('{{count}} 个结果', { count })}</MonoLabel>
+          )}
           <Kbd label={t('关闭')} onClick={close}>
             Esc
           </Kbd>

@@ -5,6 +5,7 @@ import { useTranslation } from 'react-i18next';
 import type { WorldItem } from '../app/api/worldCard';
 import { Button } from '../app/kit';
 import { cn } from '../app/kit/cn';
+import { useLangOf } from '../app/kit/interfaceLanguage';
 import { WorldFrame } from '../app/kit/WorldFrame';
 import { KeepIcon } from './KeepIcon';
 import { LivePoster } from './LivePoster';
@@ -89,6 +90,7 @@ export function WorldTile<World extends WorldItem>({
   className,
 }: Props<World>) {
   const { t } = useTranslation();
+  const langOf = useLangOf();
   const name = world.nameEn || world.title;
   const hasOwnTitle = name !== world.title;
   const keepButton = onKeep && (
@@ -103,7 +105,7 @@ export function WorldTile<World extends WorldItem>({
       badge={badge || keepButton}
       actions={onPlace && <TileActions t={t} onPlace={() => onPlace(world)} onOpen={() => onOpen(world)} />}
       name={name}
-      nameLang={hasOwnTitle ? 'en' : undefined}
+      nameLang={hasOwnTitle ? 'en' : langOf(name)}
       caption={hasOwnTitle && world.title}
       className={cn('bq-lib-tile', `bq-lib-tile--${size}`, selected && 'is-selected', className)}
     />

@@ -122,6 +122,16 @@ it('names a world twice only where its names differ, and lets a badge stand in f
   expect(names()).toEqual(['夜雨']);
 });
 
+it.each([
+  ['ja', 'Night Rain', 'en'],
+  ['th', 'Night Rain', 'en'],
+  ['ja', '夜の雨', null],
+  ['de', 'Nachtregen', null],
+])('in %s the name %s is set in the faces of its own language', (language, title, expected) => {
+  render(<WorldTile world={{ ...world, title, nameEn: title }} onOpen={() => {}} />, language);
+  expect(find('.bq-world-name')?.getAttribute('lang')).toBe(expected);
+});
+
 it('tells the whole names at a touch, where they are cut', () => {
   const width = vi.spyOn(Element.prototype, 'scrollWidth', 'get').mockReturnValue(0);
   render(<WorldTile world={world} onOpen={() => {}} />);

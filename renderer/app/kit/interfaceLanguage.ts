@@ -8,5 +8,14 @@ export const useIsZh = (): boolean => /^zh(-|$)/i.test(useLanguage());
 /** Chinese, Japanese or Korean. */
 export const useIsCjk = (): boolean => /^(zh|ja|ko)\b/.test(useLanguage());
 
+/**
+ * The catalogue speaks English where it has no translation. Among Chinese, Japanese, Korean and Thai such a text is told
+ * by its letters, and marked as English it wears the faces made for it.
+ */
+export function useLangOf(): (text: string) => 'en' | undefined {
+  const hasOwnLetters = /^(zh|ja|ko|th)\b/.test(useLanguage());
+  return (text) => (hasOwnLetters && !/[^\p{ASCII}\p{P}]/u.test(text) ? 'en' : undefined);
+}
+
 /** A space stands between two sentences. */
 export const useIsSpaced = (): boolean => !/^(zh|ja)\b/.test(useLanguage());

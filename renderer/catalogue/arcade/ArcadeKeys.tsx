@@ -1,3 +1,4 @@
+import { ArrowDown, ArrowLeft, ArrowRight, ArrowUp } from 'lucide-react';
 import { useTranslation } from 'react-i18next';
 import { Kbd } from '../Kbd';
 import type { ArcadeSelection } from './useArcadeSelection';
@@ -14,20 +15,20 @@ export function ArcadeKeys({ onStepLevel, onStepWorld, onDetail }: Props) {
     <footer className="bq-arcade-keys">
       <span>
         <Kbd label={t('上一关')} onClick={() => onStepLevel(-1)}>
-          ←
+          <ArrowLeft size={14} />
         </Kbd>
         <Kbd label={t('下一关')} onClick={() => onStepLevel(1)}>
-          →
+          <ArrowRight size={14} />
         </Kbd>
         {t('选关')}
       </span>
       <i aria-hidden>·</i>
       <span>
         <Kbd label={t('上一个世界')} onClick={() => onStepWorld(-1)}>
-          ↑
+          <ArrowUp size={14} />
         </Kbd>
         <Kbd label={t('下一个世界')} onClick={() => onStepWorld(1)}>
-          ↓
+          <ArrowDown size={14} />
         </Kbd>
         {t('换世界')}
       </span>

@@ -2,7 +2,7 @@ import type { CSSProperties, Ref } from 'react';
 import type { FlowChapter } from '../../app/api/todayFeed';
 import { AntonNumber, formatWorldNo, MonoLabel } from '../../app/kit';
 import { cn } from '../../app/kit/cn';
-import { useIsZh } from '../../app/kit/interfaceLanguage';
+import { useIsZh, useLangOf } from '../../app/kit/interfaceLanguage';
 import { RichText } from '../../app/kit/RichText';
 import { toneClass } from '../../app/kit/tone';
 import { useAutoFitText } from '../../app/kit/useAutoFitText';
@@ -30,6 +30,7 @@ const longestWord = (name: string): number => Math.max(...name.split(/[\s-]+/).m
 /** What a chapter is called, and what it has to say. */
 export function ChapterHeader({ chapter: { group }, index, total, label, isCjk, phase, ref }: Props) {
   const isZh = useIsZh();
+  const langOf = useLangOf();
   const { name, tagline, body } = group;
   const title = useAutoFitText<HTMLHeadingElement>(name, isZh, 64, 48, 1.16);
   const style: CSSProperties & { '--longest': number } = { '--longest': longestWord(name) };
@@ -45,13 +46,14 @@ export function ChapterHeader({ chapter: { group }, index, total, label, isCjk, 
       <MonoLabel>{`Chapter ${formatWorldNo(index + 1, 2)} / ${total} · ${label}`}</MonoLabel>
       <h2
         ref={title}
-        className={cn('bq-title', isCjk ? 'is-cjk' : name.length <= SHORT_NAME && 'is-short')}
+        lang={langOf(name)}
+        className={cn('bq-title', isCjk && !langOf(name) ? 'is-cjk' : name.length <= SHORT_NAME && 'is-short')}
         style={style}
       >
         <ZhWrapText title>{name}</ZhWrapText>
       </h2>
       {tagline && (
-        <p className="bq-flow-header__tagline">
+        <p className="bq-flow-header__tagline" lang={langOf(tagline)}>
           <RichText segment>{tagline}</RichText>
         </p>
       )}

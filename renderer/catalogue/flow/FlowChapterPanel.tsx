@@ -1,3 +1,4 @@
+import { ArrowLeft, ArrowRight } from 'lucide-react';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import type { FlowChapter } from '../../app/api/todayFeed';
@@ -78,10 +79,10 @@ export function FlowChapterPanel({ chapters, current, previous, hasMore, onPick,
       />
       <div className="bq-flow-panel__keys">
         <Kbd label={t('上一章')} onClick={() => onStep(-1)}>
-          ←
+          <ArrowLeft size={15} />
         </Kbd>
         <Kbd label={t('下一章')} onClick={() => onStep(1)}>
-          →
+          <ArrowRight size={15} />
         </Kbd>
         <span className="bq-flow-panel__count">
           {previousCount !== undefined && previousCount !== count && (

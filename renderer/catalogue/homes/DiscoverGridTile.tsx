@@ -39,7 +39,7 @@ export const DiscoverGridTile = memo(function DiscoverGridTile({ world, index, w
             {badge && <span className="bq-discover-badge">{badge}</span>}
           </span>
           <span className="bq-discover-name">
-            {world.title} <small>{label}</small>
+            <span>{world.title}</span> <small>{label}</small>
           </span>
         </>
       )}

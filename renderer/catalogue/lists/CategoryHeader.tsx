@@ -2,7 +2,7 @@ import { useTranslation } from 'react-i18next';
 import type { WorldItem } from '../../app/api/worldCard';
 import { ChapterBlock, MonoLabel } from '../../app/kit';
 import { cn } from '../../app/kit/cn';
-import { useIsZh } from '../../app/kit/interfaceLanguage';
+import { useIsZh, useLangOf } from '../../app/kit/interfaceLanguage';
 import { RichText } from '../../app/kit/RichText';
 import { type Tone, toneClass } from '../../app/kit/tone';
 import { useAutoFitText } from '../../app/kit/useAutoFitText';
@@ -34,11 +34,13 @@ const POSTER_SIZES = [188, 176, 130] as const;
 
 function Title({ children }: { readonly children: string }) {
   const isZh = useIsZh();
+  const langOf = useLangOf();
   const [largest, smallest, mostLines] = isZh ? [96, 64, 2] : [88, 36, 1];
   const title = useAutoFitText<HTMLHeadingElement>(children, true, largest, smallest, 1, mostLines);
   return (
     <h1
       ref={title}
+      lang={langOf(children)}
       className={cn('bq-title', 'bq-category-title', isZh && 'bq-category-title--zh')}
       title={isZh ? undefined : children}
     >
@@ -61,6 +63,7 @@ export function CategoryHeader({
   isWaiting = false,
 }: Props) {
   const { t } = useTranslation();
+  const langOf = useLangOf();
   const isDeep = tone === 'ink' || tone === 'cob';
   return (
     <ChapterBlock tone={tone} className={cn('bq-category-header', isWaiting && 'is-waiting')}>
@@ -76,7 +79,7 @@ export function CategoryHeader({
         <MonoLabel className="bq-category-crumb">{crumb}</MonoLabel>
         <Title>{title}</Title>
         {subtitle && (
-          <p className="bq-em bq-category-subtitle">
+          <p className="bq-em bq-category-subtitle" lang={langOf(subtitle)}>
             <RichText>{subtitle}</RichText>
           </p>
         )}

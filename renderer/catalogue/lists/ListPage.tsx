@@ -58,9 +58,11 @@ export function ListPage({ header, bar, list, worlds, filter = '', isKept, onOpe
           {isGrowing && <LoadingCrown cards={0} />}
           {!list.stale && failure}
           <div ref={sentinel} className="bq-list-end" />
-          <MonoLabel className="bq-list-count bq-muted">
-            {t(hasNextPage ? '已显示 {{count}} · 往下滚加载' : '已显示 {{count}}', { count })}
-          </MonoLabel>
+          {(count > 0 || status === 'ready') && (
+            <MonoLabel className="bq-list-count bq-muted">
+              {t(hasNextPage ? '已显示 {{count}} · 往下滚加载' : '已显示 {{count}}', { count })}
+            </MonoLabel>
+          )}
         </div>
       </div>
     </div>

@@ -1,6 +1,7 @@
 import { useTranslation } from 'react-i18next';
 import type { WorldItem } from '../../app/api/worldCard';
 import { Button, MonoLabel } from '../../app/kit';
+import { cn } from '../../app/kit/cn';
 import { findGroup } from '../todayFeed';
 import { useTodayFeed } from '../useTodayFeed';
 import type { WorldPages } from '../useWorldPages';
@@ -42,6 +43,7 @@ export function SearchResults(props: Props) {
   const { list, rect } = useSearchHighlight<HTMLDivElement>(shown, rows);
   const worlds = ofKind(rows, 'world');
   const categories = ofKind(rows, 'category');
+  const isCounted = query === '' || status === 'ready' || worlds.length > 0;
 
   const placeOf = (index: number) => ({ index, selected: index === shown, onHover });
 
@@ -55,7 +57,7 @@ export function SearchResults(props: Props) {
           />
         )}
         {(query !== '' || worlds.length > 0) && (
-          <MonoLabel className="bq-search-heading">
+          <MonoLabel className={cn('bq-search-heading', !isCounted && 'is-awaited')}>
             {query === '' ? t('全球精选 · 先看看这些') : t('小世界 · {{count}}', { count: worlds.length })}
           </MonoLabel>
         )}

@@ -1,5 +1,6 @@
 import { useTranslation } from 'react-i18next';
 import { MonoLabel } from '../../app/kit';
+import { useLangOf } from '../../app/kit/interfaceLanguage';
 import { RichText } from '../../app/kit/RichText';
 import { ZhWrapText } from '../../app/kit/ZhWrapText';
 import type { FeedGroup } from '../../catalogue/todayFeed';
@@ -16,6 +17,7 @@ interface Props {
 
 export function CategoryShelves({ shelves, onOpen }: Props) {
   const { t } = useTranslation();
+  const langOf = useLangOf();
   return (
     <div className="bq-feed-shelves">
       {shelves.slice(0, SHOWN).map((group, position) => (
@@ -32,11 +34,11 @@ export function CategoryShelves({ shelves, onOpen }: Props) {
         >
           <span className="bq-feed-shelf__copy">
             <MonoLabel>{t('类别 · {{n}} 个世界', { n: worldCount(group) })}</MonoLabel>
-            <span className="bq-title">
+            <span className="bq-title" lang={langOf(group.name)}>
               <ZhWrapText title>{group.name}</ZhWrapText>
             </span>
             {group.tagline && (
-              <span className="bq-feed-shelf__tagline bq-em">
+              <span className="bq-feed-shelf__tagline bq-em" lang={langOf(group.tagline)}>
                 <RichText>{group.tagline}</RichText>
               </span>
             )}

@@ -1,6 +1,7 @@
 import { useTranslation } from 'react-i18next';
 import { formatWorldNo, MonoLabel, useIsCjk } from '../../app/kit';
 import { cn } from '../../app/kit/cn';
+import { useLangOf } from '../../app/kit/interfaceLanguage';
 import { RichText } from '../../app/kit/RichText';
 import type { Tone } from '../../app/kit/tone';
 import { ZhWrapText } from '../../app/kit/ZhWrapText';
@@ -29,6 +30,7 @@ interface Props {
 export function ChapterCard({ group, index, tone, onOpen }: Props) {
   const { t } = useTranslation();
   const isCjk = useIsCjk();
+  const langOf = useLangOf();
   const { name, tagline, dim = '' } = group;
   const body = group.body === tagline ? undefined : group.body;
   const copy = useChapterCopyFit(tagline, body);
@@ -49,12 +51,13 @@ export function ChapterCard({ group, index, tone, onOpen }: Props) {
         <MonoLabel>
           {[`Chapter ${formatWorldNo(index + 1, 2)}`, ...(dimension ? [t(dimension)] : [])].join(' · ')}
         </MonoLabel>
-        <span ref={copy.title} className={cn('bq-title', isCjk && 'is-cjk')}>
+        <span ref={copy.title} lang={langOf(name)} className={cn('bq-title', isCjk && !langOf(name) && 'is-cjk')}>
           <ZhWrapText title>{name}</ZhWrapText>
         </span>
         {tagline && (
           <span
             ref={copy.tagline}
+            lang={langOf(tagline)}
             className={cn('bq-feed-chapter__tagline', lines === 0 && 'is-out')}
             style={{ WebkitLineClamp: lines || undefined }}
           >

@@ -2,7 +2,7 @@ import { ChevronRight } from 'lucide-react';
 import { useTranslation } from 'react-i18next';
 import { AntonNumber, MonoLabel } from '../../app/kit';
 import { cn } from '../../app/kit/cn';
-import { useIsZh } from '../../app/kit/interfaceLanguage';
+import { useIsZh, useLangOf } from '../../app/kit/interfaceLanguage';
 import { RichText } from '../../app/kit/RichText';
 import { toneClass } from '../../app/kit/tone';
 import { useAutoFitText } from '../../app/kit/useAutoFitText';
@@ -26,6 +26,7 @@ interface Props {
 /** Today's chapter: its number, its name, and its first worlds rising from the edge. */
 export function ChapterCard({ group, index, dim = '', market = '', onOpen }: Props) {
   const { t } = useTranslation();
+  const langOf = useLangOf();
   const title = useAutoFitText<HTMLSpanElement>(group.name, useIsZh(), 44, 26, 1.14);
   const keys: readonly (TextKey | undefined)[] = ['今日推荐', MARKET_NAMES[market], DIMENSIONS[dim]];
   const label = keys.filter((key) => key !== undefined);
@@ -35,11 +36,11 @@ export function ChapterCard({ group, index, dim = '', market = '', onOpen }: Pro
       <AntonNumber value={index + 1} digits={2} outline className="bq-st-card__no" />
       <span className="bq-st-card__copy">
         <MonoLabel>{label.map((key) => t(key)).join(' · ')}</MonoLabel>
-        <span ref={title} className="bq-title">
+        <span ref={title} lang={langOf(group.name)} className="bq-title">
           <ZhWrapText title>{group.name}</ZhWrapText>
         </span>
         {group.tagline && (
-          <span className="bq-st-card__tagline">
+          <span className="bq-st-card__tagline" lang={langOf(group.tagline)}>
             <RichText segment>{group.tagline}</RichText>
           </span>
         )}

@@ -1,7 +1,7 @@
 import { useTranslation } from 'react-i18next';
 import { MonoLabel } from '../../app/kit';
 import { cn } from '../../app/kit/cn';
-import { useIsZh } from '../../app/kit/interfaceLanguage';
+import { useIsZh, useLangOf } from '../../app/kit/interfaceLanguage';
 import { RichText } from '../../app/kit/RichText';
 import { toneClass } from '../../app/kit/tone';
 import { useAutoFitText } from '../../app/kit/useAutoFitText';
@@ -18,6 +18,7 @@ interface Props {
 
 export function MoodCard({ mood: { name, tagline, worlds, total = 0 }, onOpen }: Props) {
   const { t } = useTranslation();
+  const langOf = useLangOf();
   const isZh = useIsZh();
   const isSingle = Boolean(tagline);
   const [largest, smallest, leading] = isZh ? [36, 24, 1.1] : [28, 18, 1.5];
@@ -28,11 +29,11 @@ export function MoodCard({ mood: { name, tagline, worlds, total = 0 }, onOpen }:
     <button type="button" className={cn('bq-st-card bq-st-card--mood', toneClass('sun'))} onClick={onOpen}>
       <span className="bq-st-card__copy">
         <MonoLabel>{t('今日心情')}</MonoLabel>
-        <span ref={title} className={cn('bq-title', isSingle && 'is-single')}>
+        <span ref={title} lang={langOf(name)} className={cn('bq-title', isSingle && 'is-single')}>
           <ZhWrapText title>{name}</ZhWrapText>
         </span>
         {tagline && (
-          <span className="bq-st-card__tagline">
+          <span className="bq-st-card__tagline" lang={langOf(tagline)}>
             <RichText segment>{tagline}</RichText>
           </span>
         )}

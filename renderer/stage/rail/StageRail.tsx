@@ -5,6 +5,7 @@ import { trackHomeModule } from '../../app/analytics/usageEvents';
 import { contentKey } from '../../app/http/contentContext';
 import { AntonNumber, StatusView } from '../../app/kit';
 import { cn } from '../../app/kit/cn';
+import { keepDots } from '../../app/kit/keepDots';
 import { toneClass } from '../../app/kit/tone';
 import { PATHS } from '../../app/navigation/paths';
 import type { FeedGroup } from '../../catalogue/todayFeed';
@@ -58,7 +59,7 @@ export function StageRail({ onScrollDown }: { readonly onScrollDown: () => void 
         <AntonNumber value={newThisWeek.length} digits={2} />
         <span>
           <b>{t('本周上新')}</b>
-          <small>{t('往下滚 · 避开精选')}</small>
+          <small>{keepDots(t('往下滚 · 避开精选'))}</small>
         </span>
         <ChevronDown size={18} />
       </button>
