@@ -129,8 +129,9 @@ export async function film(order: FilmOrder) {
   for (const size of order.sizes) {
     const colours = pixels.map((data) => scaled(data, size, (index, part) => data[index + part] ?? 0));
     const alphas = pixels.map((data) => scaled(data, size, (index) => data[index + 3] ?? 0));
-    const colour = await encode(colours, size, 'RGBX');
-    const alpha = await encode(alphas.map(asLuma), size, 'I420');
+    const colour = await encode(colours, size, 'RGBX', 160);
+    // Coarser, it would leave faint strokes where nothing is.
+    const alpha = await encode(alphas.map(asLuma), size, 'I420', 110);
     clips.push({ size, frames: colour.map((bytes, index) => ({ colour: bytes, alpha: alpha[index] ?? '' })) });
   }
   return clips;
@@ -164,11 +165,12 @@ export async function film(order: FilmOrder) {
     return planes;
   }
 
-  /** Each picture as VP9 in base64; only the first stands for itself. */
+  /** Each picture as VP9 in base64; only the first stands for itself. `quantizer`: what it may leave out, 0 to 255. */
   async function encode(
     pictures: readonly Uint8ClampedArray<ArrayBuffer>[],
     size: number,
     format: 'RGBX' | 'I420',
+    quantizer: number,
   ): Promise<string[]> {
     const chunks: string[] = [];
     const encoder = new VideoEncoder({
@@ -192,8 +194,7 @@ export async function film(order: FilmOrder) {
     for (const [index, picture] of pictures.entries()) {
       const timestamp = (index * 1_000_000) / order.rate;
       const frame = new VideoFrame(picture, { format, codedWidth: size, codedHeight: size, timestamp });
-      // What it may leave out, 0 to 255.
-      const options = { keyFrame: index === 0, vp9: { quantizer: 160 } };
+      const options = { keyFrame: index === 0, vp9: { quantizer } };
       encoder.encode(frame, options);
       frame.close();
     }
