@@ -1,6 +1,6 @@
 import { clockFace } from '../../shared/faceGeometry';
 import { type Area, containsArea, isSameArea } from '../../shared/rectangles';
-import type { DesktopWindow } from '../platform/platform';
+import { type DesktopWindow, platform } from '../platform/platform';
 import { faceDisplay, toolbarEdgeOf } from './clockLayout';
 import { faceInReach, faceWithin } from './faceInReach';
 import { panelSessions } from './panel/panelSessions';
@@ -34,6 +34,23 @@ export function isPlaceThere({ face, workArea }: ChosenPlace): boolean {
   return containsArea(today, face) || (workArea !== undefined && isSameArea(today, workArea));
 }
 
+/** Of the system, which may have come to the display or gone from it. */
+const HIGHEST_BAR = 120;
+
+/** The face where its display stands today: a laptop's own is the first on the road, and a neighbour at the desk. */
+function faceOnSameDisplay({ face, workArea }: ChosenPlace): Area {
+  const isSameDisplay = ({ width, height }: Area) =>
+    width === workArea?.width && Math.abs(height - workArea.height) <= HIGHEST_BAR;
+  const today = platform()
+    .screens.all()
+    .find((display) => isSameDisplay(display.workArea))?.workArea;
+  if (!today || !workArea) return face;
+  return { ...face, x: face.x - workArea.x + today.x, y: face.y - workArea.y + today.y };
+}
+
 /** The face in its place, or as near to it as today's displays allow. */
-export const faceAsLeft = (place: ChosenPlace): Area =>
-  isPlaceThere(place) ? place.face : faceWithin(place.face, faceDisplay(place.face).workArea);
+export function faceAsLeft(place: ChosenPlace): Area {
+  if (isPlaceThere(place)) return place.face;
+  const face = faceOnSameDisplay(place);
+  return faceWithin(face, faceDisplay(face).workArea);
+}

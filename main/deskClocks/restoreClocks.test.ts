@@ -188,6 +188,18 @@ describe('a clock whose display is away', () => {
     expect(boundsOfClock()).toEqual(HOME);
   });
 
+  it('stands on the same display when that is the only one at a start', async () => {
+    await quit();
+    const { width, height } = LEFT.bounds;
+    const alone = { bounds: { x: 0, y: 0, width, height }, workArea: { x: 0, y: 25, width, height: height - 95 } };
+    await start({ displays: [alone] });
+    expect(boundsOfClock()).toEqual({ ...HOME, x: 100, y: 525 });
+    vi.advanceTimersByTime(REST_MS);
+    await quit();
+    await start();
+    expect(boundsOfClock()).toEqual(HOME);
+  });
+
   it.each<[string, (page: PageSide) => unknown, (page: PageSide) => unknown]>([
     [
       'full screen',
