@@ -5,7 +5,7 @@ import { useTranslation } from 'react-i18next';
 import type { WorldItem } from '../app/api/worldCard';
 import { Button } from '../app/kit';
 import { cn } from '../app/kit/cn';
-import { useLangOf } from '../app/kit/interfaceLanguage';
+import { langOf } from '../app/kit/interfaceLanguage';
 import { WorldFrame } from '../app/kit/WorldFrame';
 import { KeepIcon } from './KeepIcon';
 import { LivePoster } from './LivePoster';
@@ -89,8 +89,7 @@ export function WorldTile<World extends WorldItem>({
   selected = false,
   className,
 }: Props<World>) {
-  const { t } = useTranslation();
-  const langOf = useLangOf();
+  const { t, i18n } = useTranslation();
   const name = world.nameEn || world.title;
   const hasOwnTitle = name !== world.title;
   const keepButton = onKeep && (
@@ -105,7 +104,7 @@ export function WorldTile<World extends WorldItem>({
       badge={badge || keepButton}
       actions={onPlace && <TileActions t={t} onPlace={() => onPlace(world)} onOpen={() => onOpen(world)} />}
       name={name}
-      nameLang={hasOwnTitle ? 'en' : langOf(name)}
+      nameLang={hasOwnTitle ? 'en' : langOf(name, i18n.language ?? '')}
       caption={hasOwnTitle && world.title}
       className={cn('bq-lib-tile', `bq-lib-tile--${size}`, selected && 'is-selected', className)}
     />

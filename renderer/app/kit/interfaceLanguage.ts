@@ -12,9 +12,12 @@ export const useIsCjk = (): boolean => /^(zh|ja|ko)\b/.test(useLanguage());
  * The catalogue speaks English where it has no translation. Among Chinese, Japanese, Korean and Thai such a text is told
  * by its letters, and marked as English it wears the faces made for it.
  */
+export const langOf = (text: string, language: string): 'en' | undefined =>
+  /^(zh|ja|ko|th)\b/.test(language) && !/[^\p{ASCII}\p{P}]/u.test(text) ? 'en' : undefined;
+
 export function useLangOf(): (text: string) => 'en' | undefined {
-  const hasOwnLetters = /^(zh|ja|ko|th)\b/.test(useLanguage());
-  return (text) => (hasOwnLetters && !/[^\p{ASCII}\p{P}]/u.test(text) ? 'en' : undefined);
+  const language = useLanguage();
+  return (text) => langOf(text, language);
 }
 
 /** A space stands between two sentences. */

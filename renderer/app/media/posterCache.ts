@@ -20,14 +20,18 @@ const posters = new Map<string, Poster>();
 const inFlight = new Map<string, Promise<string | null>>();
 const failedAt = new Map<string, number>();
 const viewers = new Map<string, Set<() => void>>();
+let bytesInAll = 0;
 
+/** A scroll calls this with every tile that leaves, and hardly ever in earnest. */
 function releaseSpare(): void {
+  if (bytesInAll <= SPARE_BYTES) return;
   const spare = [...posters].filter(([address]) => !viewers.has(address));
   let excess = spare.reduce((sum, [, { size }]) => sum + size, -SPARE_BYTES);
   for (const [address, { src, size }] of spare) {
     if (excess <= 0) return;
     posters.delete(address);
     URL.revokeObjectURL(src);
+    bytesInAll -= size;
     excess -= size;
   }
 }
@@ -36,6 +40,7 @@ async function load(address: string): Promise<string | null> {
   try {
     const poster = await downloadPicture(address);
     posters.set(address, poster);
+    bytesInAll += poster.size;
     failedAt.delete(address);
     releaseSpare();
     for (const changed of viewers.get(address) ?? []) changed();

@@ -34,8 +34,7 @@ export interface PageHost {
   readonly page: number;
   readonly load: number;
   readonly system: string;
-  /** The text of the page's bridge script, or where it is. */
-  readonly bridge: string | { readonly address: string } | null;
+  readonly hasBridge: boolean;
   /** Outlives the page's documents, and ends with its window. */
   readonly storage: Map<string, string>;
   readonly conditions: PageConditions;

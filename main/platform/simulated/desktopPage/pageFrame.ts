@@ -5,8 +5,6 @@ import type { Stage } from './stage';
 
 const SANDBOX = 'allow-scripts allow-same-origin allow-forms allow-modals allow-downloads allow-pointer-lock';
 
-export const bridgeAddress = (page: number): string => `/.desktop/bridge/${page}.js`;
-
 /** The frame that shows one page. Each load takes a new element, so that nothing of the old document stays. */
 export class PageFrame {
   readonly page: number;
@@ -15,8 +13,6 @@ export class PageFrame {
   readonly storage = new Map<string, string>();
   controls: PageControls | null = null;
   load = 0;
-  /** What the bridge script says, once it is here. */
-  bridge: string | null = null;
   #frame: HTMLIFrameElement | null = null;
   #conditions: PageConditions | null = null;
 
@@ -60,11 +56,6 @@ export class PageFrame {
     this.load = load;
     this.#frame = frame;
     this.holder.replaceChildren(frame);
-  }
-
-  /** On its way while the document is: a real window has the script from the start. */
-  async fetchBridge(): Promise<void> {
-    this.bridge ??= await fetch(bridgeAddress(this.page)).then((answer) => (answer.ok ? answer.text() : null));
   }
 
   /** A frame inside the page has them, such as the story's. */

@@ -88,18 +88,13 @@ function start(): void {
     if (before.isVisible !== next.isVisible) updateVisibility();
   };
 
-  const { bridge } = host;
-  if (bridge !== null) {
+  if (host.hasBridge) {
     const ends = createConnector(host.system, host.tell, host.ask);
     receive = ends.receive;
     settle = ends.settle;
     globalThis.bridgeConnector = ends.connector;
     // Written in place: the bridge must run before the page's own scripts and its content policy.
-    document.write(
-      typeof bridge === 'string'
-        ? `<script>${bridge.replaceAll('</', '<\\/')}</script>`
-        : `<script src="${bridge.address}"></script>`,
-    );
+    document.write(`<script src="/.desktop/bridge/${host.page}.js"></script>`);
   }
   reportLoading(host);
 }

@@ -4,7 +4,7 @@ import type { WindowView } from '../wire/desktopView';
 import type { FromPage, FromTab, PageSource, ToPage } from '../wire/protocol';
 import type { Connection } from './connection';
 import type { Keystroke, OutsideMessage, PageHost, PointerReport } from './pageContract';
-import { bridgeAddress, PageFrame } from './pageFrame';
+import { PageFrame } from './pageFrame';
 import type { Picture } from './picture';
 import { Pointer } from './pointer';
 import type { Stage } from './stage';
@@ -70,9 +70,7 @@ export class PagesOnStage {
   }
 
   load(order: PageSource): void {
-    const frame = this.frame(order.page);
-    frame.start(order);
-    if (this.#setup.picture.windowOfPage(order.page)?.hasBridge) frame.fetchBridge().catch(() => {});
+    this.frame(order.page).start(order);
   }
 
   hear(message: ToPage): void {
@@ -143,7 +141,7 @@ export class PagesOnStage {
       page,
       load: frame.load,
       system: picture.system,
-      bridge: view()?.hasBridge ? (frame.bridge ?? { address: bridgeAddress(page) }) : null,
+      hasBridge: view()?.hasBridge ?? false,
       storage: frame.storage,
       conditions: frame.conditions,
       tell: (message) => {

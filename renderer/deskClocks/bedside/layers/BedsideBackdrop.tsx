@@ -14,9 +14,10 @@ import { GeoBackdrop } from './GeoBackdrop';
 import { LayoutMotionContext } from './LayoutMotion';
 import './BedsideBackdrop.css';
 
-interface Props {
+export interface BackdropProps {
   readonly world: DisplayWorld | null;
   readonly prefs: BedsidePrefs;
+  /** The user has put a background of their own behind everything. */
   readonly custom: boolean;
   readonly sideCards: SideCards;
   readonly cardMotion: SideCardMotion | null;
@@ -37,7 +38,7 @@ function WorldGround({ world, scale }: { readonly world: DisplayWorld | null; re
 }
 
 /** The ground of one layout, with what belongs to it beside the clock. */
-export function BedsideBackdrop({ world, prefs, custom, sideCards, cardMotion }: Props) {
+export function BedsideBackdrop({ world, prefs, custom, sideCards, cardMotion }: BackdropProps) {
   const stage = useBedsideStage();
   const { current, entering } = useContext(LayoutMotionContext);
   const { layout, background, hour12, sideCardScale } = prefs;

@@ -1,28 +1,16 @@
 import { useMemo } from 'react';
-import type { DisplayWorld } from '../../worlds/displayWorld';
 import type { BedsidePrefs } from '../bedsidePrefs';
-import type { SideCardMotion } from '../cards/sideCard';
-import type { SideCards } from '../cards/useSideCards';
 import { useSuccession } from '../useSuccession';
-import { BedsideBackdrop } from './BedsideBackdrop';
+import { type BackdropProps, BedsideBackdrop } from './BedsideBackdrop';
 import { BedsideSmallTime } from './BedsideSmallTime';
 import { type LayoutMotion, LayoutMotionContext } from './LayoutMotion';
 import './BedsideGround.css';
-
-interface Props {
-  readonly world: DisplayWorld | null;
-  readonly prefs: BedsidePrefs;
-  /** The user has put a background of their own behind everything. */
-  readonly custom: boolean;
-  readonly sideCards: SideCards;
-  readonly cardMotion: SideCardMotion | null;
-}
 
 const FADE_MS = 600;
 
 const layoutOf = ({ layout }: BedsidePrefs): string => layout;
 
-function LayoutLayer({ prefs, motion, ...props }: Props & { readonly motion: LayoutMotion }) {
+function LayoutLayer({ prefs, motion, ...props }: BackdropProps & { readonly motion: LayoutMotion }) {
   const { current, entering } = motion;
   return (
     <LayoutMotionContext value={motion}>
@@ -35,7 +23,7 @@ function LayoutLayer({ prefs, motion, ...props }: Props & { readonly motion: Lay
 }
 
 /** All that lies behind the clock, for each layout; one gives way to another. */
-export function BedsideGround(props: Props) {
+export function BedsideGround(props: BackdropProps) {
   const { current, previous } = useSuccession(props.prefs, layoutOf, FADE_MS);
   const entering = previous !== null;
   const arriving = useMemo(() => ({ current: true, entering }), [entering]);
