@@ -4,7 +4,7 @@ import { ArcadeView } from './arcade/ArcadeView';
 import { groupArcade } from './arcade/groupArcade';
 import { useArcadeSelection } from './arcade/useArcadeSelection';
 import { usePixelWorlds } from './arcade/usePixelWorlds';
-import { LoadFailure } from './LoadFailure';
+import { LoadFailure } from './lists/LoadFailure';
 import { useTodayFeed } from './useTodayFeed';
 import './ArcadePage.css';
 

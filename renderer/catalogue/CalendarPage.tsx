@@ -1,5 +1,5 @@
 import { ClockTypePage } from './lists/ClockTypePage';
-import { useHandOverWorld } from './useHandOverWorld';
+import { useHandOverWorld } from './world/useHandOverWorld';
 
 export function CalendarPage() {
   const open = useHandOverWorld();

@@ -10,11 +10,11 @@ import { loadedCount } from './lists/loadedCount';
 import { categoryTone, useCategory } from './lists/useCategory';
 import { useCategoryFilter } from './lists/useCategoryFilter';
 import { isCurated, useCategoryWorlds } from './lists/useCategoryWorlds';
+import { useSeries } from './lists/useSeries';
 import { allCategories } from './todayFeed';
-import { useHandOverWorld } from './useHandOverWorld';
 import { usePublishedCount } from './usePublishedCount';
-import { useSeries } from './useSeries';
 import { useWorldShelf } from './useWorldShelf';
+import { useHandOverWorld } from './world/useHandOverWorld';
 
 export function CategoryPage() {
   const { t } = useTranslation();

@@ -6,15 +6,15 @@ import { ChapterGrid } from './flow/ChapterGrid';
 import { FlowChapterPanel } from './flow/FlowChapterPanel';
 import { FlowHeader } from './flow/FlowHeader';
 import { MissingFlow } from './flow/MissingFlow';
+import { SideCrownButton } from './flow/SideCrownButton';
 import { useChapterPlace } from './flow/useChapterPlace';
 import { useChapterTurns } from './flow/useChapterTurns';
 import { useFlowChapters } from './flow/useFlowChapters';
 import { useFocusByPlace } from './flow/useFocusByPlace';
 import { useLocateChapter } from './flow/useLocateChapter';
 import { usePostersAhead } from './flow/usePostersAhead';
-import { SideCrownButton } from './SideCrownButton';
-import { useHandOverWorld } from './useHandOverWorld';
 import { useTodayFeed } from './useTodayFeed';
+import { useHandOverWorld } from './world/useHandOverWorld';
 import './FlowPage.css';
 
 /** All chapters of the catalogue, to leaf through like a book. */

@@ -1,7 +1,7 @@
 import { type WorldItem, worldPosterOf } from '../app/api/worldCard';
 import { cn } from '../app/kit/cn';
+import { fitTransform } from '../app/media/fitTransform';
 import { RemoteMediaView } from '../app/media/RemoteMediaView';
-import { fitTransform } from './fitTransform';
 import './LibraryPoster.css';
 
 interface Props {

@@ -34,7 +34,7 @@ vi.mock('./useTodayFeed', () => {
   };
   return { useTodayFeed: () => ({ today }) };
 });
-vi.mock('./useSeries', () => {
+vi.mock('./lists/useSeries', () => {
   const series = ['Night cats', 'Big Cats', 'CATALOGUE'].map((name, index) => ({ id: [1, 8, 9][index] ?? 0, name }));
   return { useSeries: () => series };
 });

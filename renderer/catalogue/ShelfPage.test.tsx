@@ -34,7 +34,7 @@ vi.mock('./shelf/useShelfWorlds', () => ({
 }));
 vi.mock('./useTodayFeed', () => ({ useTodayFeed: () => ({ today, failed: false, loadedAt: 1, refresh: () => {} }) }));
 vi.mock('./usePublishedCount', () => ({ usePublishedCount: () => 134 }));
-vi.mock('./useSeries', () => ({
+vi.mock('./lists/useSeries', () => ({
   useSeries: () => [
     { id: 7, name: 'Tea' },
     { id: 8, name: 'Rain' },

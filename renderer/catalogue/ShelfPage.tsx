@@ -4,6 +4,7 @@ import { toast } from 'sonner';
 import { toWorldCard, type WorldItem } from '../app/api/worldCard';
 import { useDeskWorldIds } from '../app/desk/deskWorlds';
 import { useActivationRefresh } from '../app/navigation/useActivationRefresh';
+import { useListStart } from './lists/useListStart';
 import { ShelfFilterBar } from './shelf/ShelfFilterBar';
 import { ShelfGrid } from './shelf/ShelfGrid';
 import { ShelfHeader } from './shelf/ShelfHeader';
@@ -11,12 +12,11 @@ import type { SlotActions } from './shelf/ShelfSlot';
 import { ShelfState } from './shelf/ShelfState';
 import { shelfItems } from './shelf/shelfItems';
 import { useShelfWorlds } from './shelf/useShelfWorlds';
-import { useHandOverWorld } from './useHandOverWorld';
-import { useListStart } from './useListStart';
-import { usePlaceWorld } from './usePlaceWorld';
 import { usePublishedCount } from './usePublishedCount';
 import { useShelf } from './useShelf';
 import { useTodayFeed } from './useTodayFeed';
+import { useHandOverWorld } from './world/useHandOverWorld';
+import { usePlaceWorld } from './world/usePlaceWorld';
 import './ShelfPage.css';
 
 function useSlotActions(): SlotActions {

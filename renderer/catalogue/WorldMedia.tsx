@@ -1,11 +1,11 @@
 import { type CSSProperties, type Ref, useState } from 'react';
 import { type WorldItem, worldPosterOf } from '../app/api/worldCard';
 import { cn } from '../app/kit/cn';
+import { fitTransform } from '../app/media/fitTransform';
 import { RemoteMediaView } from '../app/media/RemoteMediaView';
 import { useLocalAddress } from '../app/media/useLocalAddress';
-import { deskSourceMarks } from './deskSourceMarks';
-import { fitTransform } from './fitTransform';
 import { pickTrialClip } from './pickTrialClip';
+import { deskSourceMarks } from './world/deskSourceMarks';
 import './WorldMedia.css';
 
 interface Props {

@@ -9,8 +9,8 @@ import { useActivationRefresh } from '../app/navigation/useActivationRefresh';
 import { useAutoHideOnScroll } from '../app/navigation/useAutoHideOnScroll';
 import { ExploreGrid } from './homes/ExploreGrid';
 import { ListStatus } from './homes/ListStatus';
+import { useWorldPages } from './lists/useWorldPages';
 import { useOpenWorld } from './useOpenWorld';
-import { useWorldPages } from './useWorldPages';
 import './WorldsPage.css';
 
 const EVERYTHING = { sort: 'recommended' } as const;

@@ -6,7 +6,7 @@ import { cleanUp, renderHook } from '../app/motion/testing/render';
 import { speakInKeys, startDesktop } from '../app/testing/desktop';
 
 let usePublishedCount: typeof import('./usePublishedCount').usePublishedCount;
-let useSeries: typeof import('./useSeries').useSeries;
+let useSeries: typeof import('./lists/useSeries').useSeries;
 /** Answers the waiting requests by hand, oldest first; null fails one. */
 let answers: ((data: unknown) => Promise<void>)[];
 
@@ -15,7 +15,7 @@ beforeEach(async () => {
   vi.useFakeTimers({ toFake: ['performance'] });
   const { client } = await startDesktop('http://127.0.0.1:9', '').openWindow();
   ({ usePublishedCount } = await import('./usePublishedCount'));
-  ({ useSeries } = await import('./useSeries'));
+  ({ useSeries } = await import('./lists/useSeries'));
   answers = [];
   client.defaults.adapter = (config) =>
     new Promise((resolve) => {

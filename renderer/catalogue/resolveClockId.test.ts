@@ -3,14 +3,14 @@ import { speakInKeys, startDesktop, type TestWindow } from '../app/testing/deskt
 
 let window: TestWindow;
 let resolveClockId: typeof import('./resolveClockId').resolveClockId;
-let findWorld: typeof import('./findWorld').findWorld;
+let findWorld: typeof import('./world/findWorld').findWorld;
 let answer: { readonly code?: number; readonly message?: string; readonly data: unknown } | null;
 
 beforeAll(async () => {
   await speakInKeys();
   window = await startDesktop('http://127.0.0.1:9', '').openWindow();
   ({ resolveClockId } = await import('./resolveClockId'));
-  ({ findWorld } = await import('./findWorld'));
+  ({ findWorld } = await import('./world/findWorld'));
   window.client.defaults.adapter = async (config) => {
     if (!answer) throw new Error('nothing was to be asked');
     const data = { code: 200, message: '', ...answer };

@@ -1,6 +1,6 @@
 import type { FeedGroup, TodayFeed } from '../app/api/todayFeed';
 import type { TextKey } from '../app/languages/resources';
-import type { SeriesEntry } from './useSeries';
+import type { SeriesEntry } from './lists/useSeries';
 
 export type { FeedGroup, TodayFeed };
 

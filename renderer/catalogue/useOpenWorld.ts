@@ -1,7 +1,7 @@
 import { useCallback } from 'react';
 import { trackHomeModule } from '../app/analytics/usageEvents';
 import type { WorldItem } from '../app/api/worldCard';
-import { useHandOverWorld } from './useHandOverWorld';
+import { useHandOverWorld } from './world/useHandOverWorld';
 
 /** `position` is the world's place in its section, from 0. */
 export type OpenWorld = (world: WorldItem, position: number) => void;

@@ -1,6 +1,6 @@
 import { getWorldCount } from '../app/api/endpoints';
 import { useContentKey } from '../app/http/useContentKey';
-import { useLoaded } from './useLoaded';
+import { useLoaded } from '../app/http/useLoaded';
 
 const FRESH_MS = 300_000;
 

@@ -6,7 +6,7 @@ import { useContentKey } from '../app/http/useContentKey';
 import { useRetries } from '../app/http/useRetries';
 import { localLogger } from '../app/log/localLogger';
 import { currentWorld } from '../app/session/worldRouteState';
-import { findWorld } from './findWorld';
+import { findWorld } from './world/findWorld';
 
 type Lookup =
   | { readonly status: 'ready'; readonly world: WorldCardRecord }

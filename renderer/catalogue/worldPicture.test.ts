@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { fitTransform } from './fitTransform';
+import { fitTransform } from '../app/media/fitTransform';
 import { pickTrialClip } from './pickTrialClip';
 
 const trial = { 256: { webm: 'small' }, 540: { webm: '', hevc: 'medium' }, 1080: { webm: 'large' } };

@@ -3,10 +3,10 @@ import { act } from 'react';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import type { WorldItem } from '../app/api/worldCard';
 import { cleanUp, FakeIntersectionObserver, render, setReducedMotion } from '../app/motion/testing/render';
-import { LivePoster } from './LivePoster';
+import { WorldResultsGrid } from './lists/WorldResultsGrid';
+import { WorldTile } from './lists/WorldTile';
+import { LivePoster } from './pictures/LivePoster';
 import { WorldMedia } from './WorldMedia';
-import { WorldResultsGrid } from './WorldResultsGrid';
-import { WorldTile } from './WorldTile';
 
 const fit = { scale: 1, aspect: 1, offsetY: 0 };
 const world: WorldItem = {

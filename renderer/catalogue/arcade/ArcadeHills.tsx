@@ -1,5 +1,5 @@
 import { useMemo } from 'react';
-import { hash, seeded } from '../seeded';
+import { hash, seeded } from '../../app/seeded';
 import './ArcadeHills.css';
 
 interface Props {

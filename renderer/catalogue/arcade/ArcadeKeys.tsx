@@ -1,6 +1,6 @@
 import { ArrowDown, ArrowLeft, ArrowRight, ArrowUp } from 'lucide-react';
 import { useTranslation } from 'react-i18next';
-import { Kbd } from '../Kbd';
+import { Kbd } from '../../app/kit/Kbd';
 import type { ArcadeSelection } from './useArcadeSelection';
 
 interface Props {

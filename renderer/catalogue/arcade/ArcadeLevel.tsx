@@ -1,8 +1,8 @@
 import { Check } from 'lucide-react';
 import type { CSSProperties } from 'react';
 import type { WorldCardRecord } from '../../../shared/channels';
-import { LivePoster } from '../LivePoster';
-import { SeededPlate } from '../SeededPlate';
+import { LivePoster } from '../pictures/LivePoster';
+import { SeededPlate } from '../pictures/SeededPlate';
 import './ArcadeLevel.css';
 
 interface Props {

@@ -2,9 +2,9 @@ import { Play } from 'lucide-react';
 import { useTranslation } from 'react-i18next';
 import type { WorldCardRecord } from '../../../shared/channels';
 import { Button, formatWorldNo, MonoLabel } from '../../app/kit';
-import { LivePoster } from '../LivePoster';
-import { SeededPlate } from '../SeededPlate';
-import { WorldTitle } from '../WorldTitle';
+import { LivePoster } from '../pictures/LivePoster';
+import { SeededPlate } from '../pictures/SeededPlate';
+import { WorldTitle } from '../world/WorldTitle';
 import './ArcadeStagePanel.css';
 
 interface Props {

@@ -1,6 +1,6 @@
 import { ChevronLeft } from 'lucide-react';
 import { useTranslation } from 'react-i18next';
-import { Kbd } from '../Kbd';
+import { Kbd } from '../../app/kit/Kbd';
 import './BackButton.css';
 
 interface Props {

@@ -3,7 +3,7 @@ import { useTranslation } from 'react-i18next';
 import type { WorldCardRecord } from '../../../shared/channels';
 import { canFullscreen } from '../../../shared/clockTypes';
 import { Button } from '../../app/kit';
-import { KeepIcon } from '../KeepIcon';
+import { KeepIcon } from '../world/KeepIcon';
 import './DetailActions.css';
 
 export interface DetailActionsProps {

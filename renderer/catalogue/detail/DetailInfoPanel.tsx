@@ -4,7 +4,7 @@ import type { WorldItem } from '../../app/api/worldCard';
 import { MonoLabel } from '../../app/kit';
 import { ZhWrapText } from '../../app/kit/ZhWrapText';
 import { PATHS } from '../../app/navigation/paths';
-import { WorldTitle } from '../WorldTitle';
+import { WorldTitle } from '../world/WorldTitle';
 import { DetailActions, type DetailActionsProps } from './DetailActions';
 import { DetailFacts, type DetailFactsProps } from './DetailFacts';
 import { SimilarWorlds } from './SimilarWorlds';

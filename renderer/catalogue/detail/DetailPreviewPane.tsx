@@ -1,10 +1,10 @@
 import { useTranslation } from 'react-i18next';
 import type { WorldCardRecord } from '../../../shared/channels';
 import { AntonNumber } from '../../app/kit';
-import { deskSourceMarks } from '../deskSourceMarks';
-import { fitTransform } from '../fitTransform';
-import { LibraryLivePreview } from '../LibraryLivePreview';
-import { SeededPlate } from '../SeededPlate';
+import { fitTransform } from '../../app/media/fitTransform';
+import { LibraryLivePreview } from '../pictures/LibraryLivePreview';
+import { SeededPlate } from '../pictures/SeededPlate';
+import { deskSourceMarks } from '../world/deskSourceMarks';
 import { BackButton } from './BackButton';
 import './DetailPreviewPane.css';
 

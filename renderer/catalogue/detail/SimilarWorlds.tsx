@@ -2,7 +2,7 @@ import { useTranslation } from 'react-i18next';
 import type { WorldItem } from '../../app/api/worldCard';
 import { formatWorldNo, MonoLabel } from '../../app/kit';
 import { LibraryPoster } from '../LibraryPoster';
-import { SeededPlate } from '../SeededPlate';
+import { SeededPlate } from '../pictures/SeededPlate';
 import './SimilarWorlds.css';
 
 interface Props {

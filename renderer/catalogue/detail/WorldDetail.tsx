@@ -1,7 +1,7 @@
 import { useTranslation } from 'react-i18next';
 import { LoadingCrown } from '../../app/kit';
 import { useScreenKeys } from '../../app/motion/useScreenKeys';
-import { LoadFailure } from '../LoadFailure';
+import { LoadFailure } from '../lists/LoadFailure';
 import { BackButton } from './BackButton';
 import { DetailView } from './DetailView';
 import { useGoBack } from './useGoBack';

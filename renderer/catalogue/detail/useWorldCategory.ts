@@ -1,6 +1,6 @@
 import type { WorldCardRecord } from '../../../shared/channels';
+import { useSeries } from '../lists/useSeries';
 import { findGroup } from '../todayFeed';
-import { useSeries } from '../useSeries';
 import { useTodayFeed } from '../useTodayFeed';
 
 export interface WorldCategory {

@@ -2,9 +2,9 @@ import { useCallback, useMemo } from 'react';
 import type { WorldCardRecord } from '../../../shared/channels';
 import { getSimilar, getWorldDetail } from '../../app/api/endpoints';
 import type { EmojiPackDetail, WorldItem } from '../../app/api/worldCard';
+import { useLoaded } from '../../app/http/useLoaded';
 import { useAppSelector } from '../../app/store/hooks';
 import { clockIdOf } from '../resolveClockId';
-import { useLoaded } from '../useLoaded';
 import { type RevealWorld, useRevealWorld } from '../useRevealWorld';
 
 export interface WorldDetailState extends Pick<RevealWorld, 'status' | 'retry'> {

@@ -1,9 +1,9 @@
 import type { FlowChapter } from '../../app/api/todayFeed';
 import { toWorldCard, type WorldItem } from '../../app/api/worldCard';
 import { cn } from '../../app/kit/cn';
-import { usePlaceWorld } from '../usePlaceWorld';
+import { WorldTile } from '../lists/WorldTile';
 import { useWorldShelf } from '../useWorldShelf';
-import { WorldTile } from '../WorldTile';
+import { usePlaceWorld } from '../world/usePlaceWorld';
 import { shownWorlds } from './shownWorlds';
 import './ChapterGrid.css';
 

@@ -1,6 +1,6 @@
 import { useTranslation } from 'react-i18next';
 import { StatusView } from '../../app/kit';
-import { LoadFailure } from '../LoadFailure';
+import { LoadFailure } from '../lists/LoadFailure';
 
 interface Props {
   readonly failed: boolean;

@@ -1,9 +1,9 @@
 import { memo } from 'react';
 import type { WorldCardRecord } from '../../../shared/channels';
 import { cn } from '../../app/kit/cn';
+import { useNearView } from '../../app/motion/useNearView';
 import { LibraryPoster } from '../LibraryPoster';
-import { SeededPlate } from '../SeededPlate';
-import { useNearView } from '../useNearView';
+import { SeededPlate } from '../pictures/SeededPlate';
 import { DateTile } from './DateTile';
 import './DiscoverGridTile.css';
 

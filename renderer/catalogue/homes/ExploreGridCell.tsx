@@ -1,9 +1,9 @@
 import { memo } from 'react';
 import type { WorldCardRecord } from '../../../shared/channels';
+import { useNearView } from '../../app/motion/useNearView';
 import { LibraryPoster } from '../LibraryPoster';
-import { LivePoster } from '../LivePoster';
-import { SeededPlate } from '../SeededPlate';
-import { useNearView } from '../useNearView';
+import { LivePoster } from '../pictures/LivePoster';
+import { SeededPlate } from '../pictures/SeededPlate';
 import { useOpenWorld } from '../useOpenWorld';
 import './ExploreGridCell.css';
 

@@ -1,6 +1,6 @@
 import { useTranslation } from 'react-i18next';
 import { LoadingCrown, StatusView } from '../../app/kit';
-import type { WorldPages } from '../useWorldPages';
+import type { WorldPages } from '../lists/useWorldPages';
 import './ListStatus.css';
 
 interface Props {

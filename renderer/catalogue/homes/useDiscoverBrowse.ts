@@ -2,10 +2,10 @@ import { type RefCallback, useMemo, useState } from 'react';
 import type { WorldCardRecord } from '../../../shared/channels';
 import type { WorldListQuery } from '../../app/api/endpoints';
 import { useLoadMoreSentinel } from '../../app/motion/useLoadMoreSentinel';
+import { type SeriesEntry, useSeries } from '../lists/useSeries';
+import { useWorldPages, type WorldPages } from '../lists/useWorldPages';
 import { categoryGroups, type FeedGroup } from '../todayFeed';
-import { type SeriesEntry, useSeries } from '../useSeries';
 import { useTodayFeed } from '../useTodayFeed';
-import { useWorldPages, type WorldPages } from '../useWorldPages';
 
 /** A number is a series. */
 export type DiscoverSelection = 'all' | 'popular' | 'newest' | number;

@@ -7,8 +7,8 @@ import { RichText } from '../../app/kit/RichText';
 import { type Tone, toneClass } from '../../app/kit/tone';
 import { useAutoFitText } from '../../app/kit/useAutoFitText';
 import { ZhWrapText } from '../../app/kit/ZhWrapText';
-import { LivePoster } from '../LivePoster';
-import { SeededPlate } from '../SeededPlate';
+import { LivePoster } from '../pictures/LivePoster';
+import { SeededPlate } from '../pictures/SeededPlate';
 import './CategoryHeader.css';
 
 interface Props {

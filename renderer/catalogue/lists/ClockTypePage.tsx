@@ -3,13 +3,13 @@ import { useTranslation } from 'react-i18next';
 import type { WorldCardRecord } from '../../../shared/channels';
 import type { TextKey } from '../../app/languages/resources';
 import { useActivationRefresh } from '../../app/navigation/useActivationRefresh';
-import { useWorldPages } from '../useWorldPages';
 import { useWorldShelf } from '../useWorldShelf';
 import { CategoryHeader } from './CategoryHeader';
 import type { ListSort } from './filterWorlds';
 import { ListPage } from './ListPage';
 import { loadedCount } from './loadedCount';
 import { SortButton } from './SortButton';
+import { useWorldPages } from './useWorldPages';
 
 interface Props {
   readonly clockType: 'decor' | 'calendar';

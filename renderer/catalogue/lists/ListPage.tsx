@@ -3,11 +3,11 @@ import { useTranslation } from 'react-i18next';
 import type { WorldCardRecord } from '../../../shared/channels';
 import { LoadingCrown, MonoLabel, StatusView } from '../../app/kit';
 import { useLoadMoreSentinel } from '../../app/motion/useLoadMoreSentinel';
-import { LoadFailure } from '../LoadFailure';
-import { useListStart } from '../useListStart';
-import { usePlaceWorld } from '../usePlaceWorld';
-import type { WorldPages } from '../useWorldPages';
-import { WorldResultsGrid } from '../WorldResultsGrid';
+import { usePlaceWorld } from '../world/usePlaceWorld';
+import { LoadFailure } from './LoadFailure';
+import { useListStart } from './useListStart';
+import type { WorldPages } from './useWorldPages';
+import { WorldResultsGrid } from './WorldResultsGrid';
 import './ListPage.css';
 
 interface Props {

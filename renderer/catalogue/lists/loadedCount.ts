@@ -1,4 +1,4 @@
-import type { WorldPages } from '../useWorldPages';
+import type { WorldPages } from './useWorldPages';
 
 /** How many worlds have been read, with a sign that there are more. */
 export const loadedCount = ({ items, hasNextPage }: Pick<WorldPages, 'items' | 'hasNextPage'>): string =>

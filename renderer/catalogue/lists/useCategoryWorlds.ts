@@ -1,9 +1,9 @@
 import { useMemo } from 'react';
 import { toWorldCard } from '../../app/api/worldCard';
 import type { FeedGroup } from '../todayFeed';
-import { useWorldPages, type WorldPages } from '../useWorldPages';
 import type { ListSort } from './filterWorlds';
 import { type StyleFilter, styleRule } from './styleFilters';
+import { useWorldPages, type WorldPages } from './useWorldPages';
 
 export type CategoryId = number | 'all';
 

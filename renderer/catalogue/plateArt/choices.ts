@@ -1,4 +1,4 @@
-import type { Random } from '../seeded';
+import type { Random } from '../../app/seeded';
 
 /** One of the items, of which there is at least one. */
 export const pick = <Item>(items: readonly Item[], random: Random): Item =>

@@ -1,4 +1,4 @@
-import { hash, seeded } from '../seeded';
+import { hash, seeded } from '../../app/seeded';
 import { pick } from './choices';
 import { looseHueOf } from './hueOf';
 import { type Color, plateMarkup, tone } from './plate';

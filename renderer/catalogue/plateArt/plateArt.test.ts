@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { hash, seeded } from '../seeded';
+import { hash, seeded } from '../../app/seeded';
 import { geoSet } from './groupPlate';
 import { hueOf, looseHueOf } from './hueOf';
 import { geometryMarkup } from './plate';

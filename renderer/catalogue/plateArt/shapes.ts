@@ -1,4 +1,4 @@
-import type { Random } from '../seeded';
+import type { Random } from '../../app/seeded';
 
 /** One SVG element. */
 export interface Shape {

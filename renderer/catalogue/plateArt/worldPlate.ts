@@ -1,4 +1,4 @@
-import { hash, seeded } from '../seeded';
+import { hash, seeded } from '../../app/seeded';
 import { pick, sample } from './choices';
 import { hueOf, looseHueOf } from './hueOf';
 import { type Color, type Plate, plateMarkup, tone, type WorldGeometry } from './plate';

@@ -1,6 +1,6 @@
 import { BellRing, Image, Monitor } from 'lucide-react';
 import { useTranslation } from 'react-i18next';
-import { Kbd } from '../Kbd';
+import { Kbd } from '../../app/kit/Kbd';
 import { placeKeys } from './placeKeys';
 import type { SearchAction } from './searchRows';
 

@@ -1,5 +1,5 @@
 import { useTranslation } from 'react-i18next';
-import { Kbd } from '../Kbd';
+import { Kbd } from '../../app/kit/Kbd';
 import { isMac, placeKeys } from './placeKeys';
 import type { SearchPanel } from './useSearchPanel';
 import './SearchFooter.css';

@@ -2,7 +2,7 @@ import { useTranslation } from 'react-i18next';
 import { Crown, MonoLabel } from '../../app/kit';
 import { Pegboard } from '../../app/kit/Pegboard';
 import { Skeleton } from '../../app/kit/Skeleton';
-import type { WorldPages } from '../useWorldPages';
+import type { WorldPages } from '../lists/useWorldPages';
 import './SearchStatus.css';
 
 interface Props {

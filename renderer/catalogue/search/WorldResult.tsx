@@ -2,9 +2,9 @@ import { Check } from 'lucide-react';
 import { useTranslation } from 'react-i18next';
 import type { WorldItem } from '../../app/api/worldCard';
 import { formatWorldNo } from '../../app/kit';
-import { Kbd } from '../Kbd';
-import { LivePoster } from '../LivePoster';
-import { SeededPlate } from '../SeededPlate';
+import { Kbd } from '../../app/kit/Kbd';
+import { LivePoster } from '../pictures/LivePoster';
+import { SeededPlate } from '../pictures/SeededPlate';
 import { MatchedText } from './MatchedText';
 import { placeKeys } from './placeKeys';
 

@@ -1,7 +1,7 @@
 import type { WorldItem } from '../../app/api/worldCard';
+import type { SeriesEntry } from '../lists/useSeries';
+import type { WorldPages } from '../lists/useWorldPages';
 import { allCategories, categoryGroups, type TodayFeed } from '../todayFeed';
-import type { SeriesEntry } from '../useSeries';
-import type { WorldPages } from '../useWorldPages';
 import { splitMatch } from './splitMatch';
 
 export type SearchAction = 'place' | 'wallpaper' | 'reminder';

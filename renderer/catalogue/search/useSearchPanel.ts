@@ -1,9 +1,9 @@
 import { type KeyboardEvent, useCallback, useEffect, useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { toast } from 'sonner';
-import { useSeries } from '../useSeries';
+import { useSeries } from '../lists/useSeries';
+import { useWorldPages, type WorldPages } from '../lists/useWorldPages';
 import { useTodayFeed } from '../useTodayFeed';
-import { useWorldPages, type WorldPages } from '../useWorldPages';
 import { readRecent, rememberRecent } from './recentSearches';
 import { firstActionIndex, isFirstAwaited, type SearchRow, type SearchWorldRow, searchRows } from './searchRows';
 import { useSearchActions } from './useSearchActions';

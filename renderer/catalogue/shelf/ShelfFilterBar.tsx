@@ -5,7 +5,7 @@ import { MonoLabel } from '../../app/kit';
 import { cn } from '../../app/kit/cn';
 import { ZhLabelText } from '../../app/kit/ZhLabelText';
 import { useHorizontalStrip } from '../../app/motion/useHorizontalStrip';
-import { useSeries } from '../useSeries';
+import { useSeries } from '../lists/useSeries';
 import './ShelfFilterBar.css';
 
 interface Props {

@@ -1,7 +1,7 @@
 import { useTranslation } from 'react-i18next';
 import type { WorldItem } from '../../app/api/worldCard';
+import { useNearView } from '../../app/motion/useNearView';
 import { LibraryPoster } from '../LibraryPoster';
-import { useNearView } from '../useNearView';
 import './ShelfSilhouette.css';
 
 /** The place of a world that isn't kept yet. */

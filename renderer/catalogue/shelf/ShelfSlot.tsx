@@ -4,9 +4,9 @@ import { useTranslation } from 'react-i18next';
 import type { WorldItem } from '../../app/api/worldCard';
 import { Button, formatWorldNo } from '../../app/kit';
 import { cn } from '../../app/kit/cn';
+import { useNearView } from '../../app/motion/useNearView';
 import { usePresence } from '../../app/motion/usePresence';
-import { LivePoster } from '../LivePoster';
-import { useNearView } from '../useNearView';
+import { LivePoster } from '../pictures/LivePoster';
 import { LEAVE_MS } from './usePresentItems';
 import './ShelfSlot.css';
 

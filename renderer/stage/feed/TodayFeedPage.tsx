@@ -9,7 +9,7 @@ import { isEmptyFeed } from '../../catalogue/todayFeed';
 import { useOpenShelf } from '../../catalogue/useOpenShelf';
 import { ChaptersScreen } from './ChaptersScreen';
 import { FeedScreen } from './FeedScreen';
-import { useTodayFeed } from './useTodayFeed';
+import { usePageFeed } from './usePageFeed';
 import { WeekScreen } from './WeekScreen';
 
 const PLACEHOLDERS = 6;
@@ -35,8 +35,8 @@ function MissingFeed({ kind, onRetry }: { readonly kind: 'error' | 'offline'; re
 const failedScreen = (retry: () => void) => <MissingFeed kind="error" onRetry={retry} />;
 
 /** Until a new day's feed is there the last one stays: whoever reads its second screen must not lose their place. */
-function useShownFeed(): ReturnType<typeof useTodayFeed> {
-  const found = useTodayFeed();
+function useShownFeed(): ReturnType<typeof usePageFeed> {
+  const found = usePageFeed();
   const content = useContentKey();
   const [last, setLast] = useState({ content, feed: found.feed });
   if (found.feed && found.feed !== last.feed) setLast({ content, feed: found.feed });

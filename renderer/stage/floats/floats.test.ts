@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 import type { WorldItem } from '../../app/api/worldCard';
-import { seeded } from '../../catalogue/seeded';
+import { seeded } from '../../app/seeded';
 import { stageGeometry } from '../page/stageGeometry';
 import { floatCountOf, pickFloatSwap, pickFloats, seriesKeyOf } from './pickFloats';
 import { sparseCells } from './wallLayout';

@@ -1,6 +1,6 @@
 import type { StagePicks } from '../../app/api/endpoints';
 import type { WorldItem } from '../../app/api/worldCard';
-import type { Random } from '../../catalogue/seeded';
+import type { Random } from '../../app/seeded';
 import { shuffle } from '../twist/shuffle';
 import { FLOAT_SLOTS, STAGE_CONSTANTS } from './stageConstants';
 

@@ -1,4 +1,4 @@
-import { type Random, seeded } from '../../catalogue/seeded';
+import { type Random, seeded } from '../../app/seeded';
 import { STAGE_CONSTANTS } from './stageConstants';
 
 /** A poster's place on the wall, in stage units. */

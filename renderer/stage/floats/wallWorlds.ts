@@ -1,5 +1,5 @@
 import type { WorldItem } from '../../app/api/worldCard';
-import type { Random } from '../../catalogue/seeded';
+import type { Random } from '../../app/seeded';
 
 export interface WallSwap {
   readonly cell: number;

@@ -1,4 +1,4 @@
-export { seeded } from '../../catalogue/seeded';
+export { seeded } from '../../app/seeded';
 
 /** The stage is drawn in units of its own; in a window of this size one is a pixel. */
 export const STAGE_W = 1280;

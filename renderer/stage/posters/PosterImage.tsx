@@ -1,6 +1,6 @@
 import type { WorldItem } from '../../app/api/worldCard';
 import { cn } from '../../app/kit/cn';
-import { fitTransform } from '../../catalogue/fitTransform';
+import { fitTransform } from '../../app/media/fitTransform';
 import './PosterImage.css';
 
 interface Props {

@@ -12,7 +12,7 @@ import type { FeedGroup } from '../../catalogue/todayFeed';
 import { ChapterCard } from './ChapterCard';
 import { MoodCard } from './MoodCard';
 import { todaysEntry } from './todaysChapter';
-import { useTodayFeed } from './useTodayFeed';
+import { useRailFeed } from './useRailFeed';
 import './StageRail.css';
 
 export const failedRail = (retry: () => void) => (
@@ -25,7 +25,7 @@ export const failedRail = (retry: () => void) => (
 export function StageRail({ onScrollDown }: { readonly onScrollDown: () => void }) {
   const { t } = useTranslation();
   const navigate = useNavigate();
-  const feed = useTodayFeed();
+  const feed = useRailFeed();
   if (!feed) return null;
 
   const { carousel = [], mood, market, newThisWeek } = feed;

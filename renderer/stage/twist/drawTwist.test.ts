@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { seeded } from '../../catalogue/seeded';
+import { seeded } from '../../app/seeded';
 import { drawTwist, reelSequence, weightedPick } from './drawTwist';
 
 const world = (id: number) => ({ id, title: `World ${id}` });

@@ -1,6 +1,6 @@
 import type { TwistPoolEntry } from '../../app/api/endpoints';
 import type { WorldItem } from '../../app/api/worldCard';
-import type { Random } from '../../catalogue/seeded';
+import type { Random } from '../../app/seeded';
 import { shuffle } from './shuffle';
 
 const REEL_LENGTH = 13;

@@ -1,4 +1,4 @@
-import type { Random } from '../../catalogue/seeded';
+import type { Random } from '../../app/seeded';
 
 export function shuffle<Item>(items: readonly Item[], rng: Random = Math.random): Item[] {
   const shuffled = [...items];

@@ -1,4 +1,4 @@
-import { hash, type Random, seeded } from '../../../catalogue/seeded';
+import { hash, type Random, seeded } from '../../../app/seeded';
 
 const WIDTH = 1600;
 const HEIGHT = 900;

@@ -1,5 +1,5 @@
 import { type RefObject, useLayoutEffect, useMemo, useRef, useState } from 'react';
-import { useRouteActive } from '../app/contexts/RouteActiveContext';
+import { useRouteActive } from '../../app/contexts/RouteActiveContext';
 
 interface Shown {
   readonly first: number;

@@ -1,14 +1,14 @@
 import { useState } from 'react';
-import { isCalendar, isDecor } from '../../shared/clockTypes';
-import { type WorldItem, worldPosterOf } from '../app/api/worldCard';
-import { cn } from '../app/kit/cn';
-import { useLocalAddress } from '../app/media/useLocalAddress';
-import { CodeClockPreview } from '../codeClock/CodeClockPreview';
-import type { EmojiItem } from '../codeClock/EmojiItem';
-import { useBundleEmojiGroup } from '../codeClock/useBundleEmojiGroup';
-import { fitTransform } from './fitTransform';
-import { LibraryPoster } from './LibraryPoster';
-import { pickTrialClip } from './pickTrialClip';
+import { isCalendar, isDecor } from '../../../shared/clockTypes';
+import { type WorldItem, worldPosterOf } from '../../app/api/worldCard';
+import { cn } from '../../app/kit/cn';
+import { fitTransform } from '../../app/media/fitTransform';
+import { useLocalAddress } from '../../app/media/useLocalAddress';
+import { CodeClockPreview } from '../../codeClock/CodeClockPreview';
+import type { EmojiItem } from '../../codeClock/EmojiItem';
+import { useBundleEmojiGroup } from '../../codeClock/useBundleEmojiGroup';
+import { LibraryPoster } from '../LibraryPoster';
+import { pickTrialClip } from '../pickTrialClip';
 import './LibraryLivePreview.css';
 
 const HEIGHT = 540;

@@ -1,8 +1,8 @@
 import { useMemo } from 'react';
-import { useAppearance } from '../app/appearance/useAppearance';
-import { geoSet } from './plateArt/groupPlate';
-import { PlateLayer } from './plateArt/PlateLayer';
-import { geoWorld } from './plateArt/worldPlate';
+import { useAppearance } from '../../app/appearance/useAppearance';
+import { geoSet } from '../plateArt/groupPlate';
+import { PlateLayer } from '../plateArt/PlateLayer';
+import { geoWorld } from '../plateArt/worldPlate';
 
 interface Props {
   readonly seed: string | number;

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { postersArrived, within } from '../app/media/posterCache';
+import { postersArrived, within } from './posterCache';
 
 const LONGEST_WAIT_MS = 2000;
 

@@ -1,8 +1,8 @@
 import { useCallback } from 'react';
 import { useNavigate } from 'react-router';
-import type { WorldItem } from '../app/api/worldCard';
-import { PATHS } from '../app/navigation/paths';
-import { worldRouteState } from '../app/session/worldRouteState';
+import type { WorldItem } from '../../app/api/worldCard';
+import { PATHS } from '../../app/navigation/paths';
+import { worldRouteState } from '../../app/session/worldRouteState';
 
 /** Opens a world's own page, which shows it at once. */
 export function useHandOverWorld(): (world: WorldItem) => void {

@@ -1,19 +1,19 @@
 // @vitest-environment happy-dom
 import { act } from 'react';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
-import type { WorldItem } from '../app/api/worldCard';
-import { cleanUp, render } from '../app/motion/testing/render';
-import type { EmojiItem } from '../codeClock/EmojiItem';
+import type { WorldItem } from '../../app/api/worldCard';
+import { cleanUp, render } from '../../app/motion/testing/render';
+import type { EmojiItem } from '../../codeClock/EmojiItem';
 import { LibraryLivePreview } from './LibraryLivePreview';
 
 /** What the world's bundle holds, once it is there, and the preview's report of its clock. */
 let bundle: readonly Partial<EmojiItem>[] | null;
 let report: (isReady: boolean) => void;
 
-vi.mock('../codeClock/useBundleEmojiGroup', () => ({
+vi.mock('../../codeClock/useBundleEmojiGroup', () => ({
   useBundleEmojiGroup: (_id: number, path: string | null) => ({ bundleEmojiGroup: path ? bundle : null }),
 }));
-vi.mock('../codeClock/CodeClockPreview', () => ({
+vi.mock('../../codeClock/CodeClockPreview', () => ({
   CodeClockPreview: ({ onReadyChange }: { readonly onReadyChange: typeof report }) => {
     report = onReadyChange;
     return <canvas />;

@@ -1,5 +1,5 @@
-import type { WorldCardRecord } from '../../shared/channels';
-import { getWorlds } from '../app/api/endpoints';
+import type { WorldCardRecord } from '../../../shared/channels';
+import { getWorlds } from '../../app/api/endpoints';
 
 /** One world by its id; a guest may ask too. */
 export async function findWorld(id: number): Promise<WorldCardRecord | null> {

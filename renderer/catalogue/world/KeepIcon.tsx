@@ -1,5 +1,5 @@
 import { Check, Heart } from 'lucide-react';
-import { cn } from '../app/kit/cn';
+import { cn } from '../../app/kit/cn';
 import './KeepIcon.css';
 
 interface Props {

@@ -1,6 +1,6 @@
 import { type RefCallback, useCallback, useState } from 'react';
-import { useRouteActive } from '../app/contexts/RouteActiveContext';
-import { sharedWatch } from '../app/motion/sharedWatch';
+import { useRouteActive } from '../contexts/RouteActiveContext';
+import { sharedWatch } from './sharedWatch';
 
 /** Far enough for a picture to be there before it is seen. */
 const MARGIN = '40%';

@@ -29,7 +29,7 @@ function heldFeed(): FeedState {
 }
 
 /** The day's feed, for the page below the stage. It starts over with another language, and with a new day. */
-export function useTodayFeed(): FeedState & { readonly retry: () => void } {
+export function usePageFeed(): FeedState & { readonly retry: () => void } {
   const [retries, setRetries] = useState(0);
   const run = [retries, useSyncExternalStore(onDayCheck, today), useContentKey()].join(':');
   const [found, setFound] = useState(() => ({ run, state: heldFeed() }));

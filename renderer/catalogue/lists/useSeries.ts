@@ -1,8 +1,8 @@
 import { useTranslation } from 'react-i18next';
 import * as v from 'valibot';
-import { listOf } from '../../shared/records';
-import { feedGet } from '../app/api/contentCalls';
-import { useLoaded } from './useLoaded';
+import { listOf } from '../../../shared/records';
+import { feedGet } from '../../app/api/contentCalls';
+import { useLoaded } from '../../app/http/useLoaded';
 
 /** Without an id or a name it can't be shown. */
 const SeriesEntry = v.object({ id: v.pipe(v.number(), v.gtValue(0)), name: v.pipe(v.string(), v.nonEmpty()) });

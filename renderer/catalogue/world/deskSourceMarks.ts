@@ -1,4 +1,4 @@
-import { type WorldItem, worldPosterOf } from '../app/api/worldCard';
+import { type WorldItem, worldPosterOf } from '../../app/api/worldCard';
 
 /** For the element around a world's picture: from there the world flies to the desktop. */
 export const deskSourceMarks = (world: Pick<WorldItem, 'id' | 'media'>) => ({

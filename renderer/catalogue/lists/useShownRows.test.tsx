@@ -1,7 +1,7 @@
 // @vitest-environment happy-dom
 import { act } from 'react';
 import { afterEach, expect, it, vi } from 'vitest';
-import { cleanUp, render } from '../app/motion/testing/render';
+import { cleanUp, render } from '../../app/motion/testing/render';
 import { useShownRows } from './useShownRows';
 
 afterEach(cleanUp);

@@ -1,4 +1,4 @@
-import type { MediaFit } from '../../shared/channels';
+import type { MediaFit } from '../../../shared/channels';
 
 /** A wider picture has to shrink to this share of its box, so that nothing of it touches the edge. */
 const WIDEST = 0.96;

@@ -1,14 +1,14 @@
 import { useCallback, useState } from 'react';
-import { type WorldItem, worldPosterOf } from '../app/api/worldCard';
-import { cn } from '../app/kit/cn';
-import { atScrollRest } from '../app/motion/atScrollRest';
-import { watchPlayback } from '../app/motion/playbackWatch';
-import { useReducedMotion } from '../app/motion/reducedMotion';
-import { useInViewPlayback } from '../app/motion/useInViewPlayback';
-import { fitTransform } from './fitTransform';
-import { LibraryPoster } from './LibraryPoster';
-import { pickTrialClip } from './pickTrialClip';
-import { useClipTurn } from './useClipTurn';
+import { type WorldItem, worldPosterOf } from '../../app/api/worldCard';
+import { cn } from '../../app/kit/cn';
+import { fitTransform } from '../../app/media/fitTransform';
+import { useClipTurn } from '../../app/media/useClipTurn';
+import { atScrollRest } from '../../app/motion/atScrollRest';
+import { watchPlayback } from '../../app/motion/playbackWatch';
+import { useReducedMotion } from '../../app/motion/reducedMotion';
+import { useInViewPlayback } from '../../app/motion/useInViewPlayback';
+import { LibraryPoster } from '../LibraryPoster';
+import { pickTrialClip } from '../pickTrialClip';
 import './LivePoster.css';
 
 const TILE_HEIGHT = 256;

@@ -2,14 +2,14 @@ import type { TFunction } from 'i18next';
 import { Info, Monitor } from 'lucide-react';
 import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
-import type { WorldItem } from '../app/api/worldCard';
-import { Button } from '../app/kit';
-import { cn } from '../app/kit/cn';
-import { langOf } from '../app/kit/interfaceLanguage';
-import { WorldFrame } from '../app/kit/WorldFrame';
-import { KeepIcon } from './KeepIcon';
-import { LivePoster } from './LivePoster';
-import { SeededPlate } from './SeededPlate';
+import type { WorldItem } from '../../app/api/worldCard';
+import { Button } from '../../app/kit';
+import { cn } from '../../app/kit/cn';
+import { langOf } from '../../app/kit/interfaceLanguage';
+import { WorldFrame } from '../../app/kit/WorldFrame';
+import { LivePoster } from '../pictures/LivePoster';
+import { SeededPlate } from '../pictures/SeededPlate';
+import { KeepIcon } from '../world/KeepIcon';
 import './WorldTile.css';
 
 interface Props<World extends WorldItem> {

@@ -1,6 +1,6 @@
 import type { CSSProperties } from 'react';
 import { useTranslation } from 'react-i18next';
-import { Crown, MonoLabel } from '../app/kit';
+import { Crown, MonoLabel } from '../../app/kit';
 import './SideCrownButton.css';
 
 interface Props {

@@ -1,5 +1,5 @@
-import { StatusView } from '../app/kit';
-import { useOpenShelf } from './useOpenShelf';
+import { StatusView } from '../../app/kit';
+import { useOpenShelf } from '../useOpenShelf';
 
 interface Props {
   /** In place of the words for a failure or for a lost network. */

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
-import { useContentKey } from '../app/http/useContentKey';
-import { useRetries } from '../app/http/useRetries';
-import { localLogger } from '../app/log/localLogger';
+import { localLogger } from '../log/localLogger';
+import { useContentKey } from './useContentKey';
+import { useRetries } from './useRetries';
 
 interface Loaded<Result> {
   /** Of the content too: in another language it is another result. */

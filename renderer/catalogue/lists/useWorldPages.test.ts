@@ -1,8 +1,8 @@
 // @vitest-environment happy-dom
 import { act } from 'react';
 import { afterEach, beforeAll, beforeEach, expect, it, vi } from 'vitest';
-import { cleanUp, renderHook } from '../app/motion/testing/render';
-import { speakInKeys, startDesktop } from '../app/testing/desktop';
+import { cleanUp, renderHook } from '../../app/motion/testing/render';
+import { speakInKeys, startDesktop } from '../../app/testing/desktop';
 
 let useWorldPages: typeof import('./useWorldPages').useWorldPages;
 

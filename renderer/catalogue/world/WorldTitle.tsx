@@ -1,4 +1,4 @@
-import { ZhWrapText } from '../app/kit/ZhWrapText';
+import { ZhWrapText } from '../../app/kit/ZhWrapText';
 import { titleSize } from './titleSize';
 import './WorldTitle.css';
 

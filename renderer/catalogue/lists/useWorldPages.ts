@@ -1,12 +1,12 @@
 import { useCallback, useLayoutEffect, useRef, useState } from 'react';
-import type { WorldCardRecord } from '../../shared/channels';
-import { getWorlds, type WorldListPage, type WorldListQuery } from '../app/api/endpoints';
-import { worldPosterOf } from '../app/api/worldCard';
-import { errorMessageOf } from '../app/http/clientErrors';
-import { useRetries } from '../app/http/useRetries';
-import { localLogger } from '../app/log/localLogger';
-import { resolvePoster } from '../app/media/posterCache';
-import { useLatest } from '../app/motion/useLatest';
+import type { WorldCardRecord } from '../../../shared/channels';
+import { getWorlds, type WorldListPage, type WorldListQuery } from '../../app/api/endpoints';
+import { worldPosterOf } from '../../app/api/worldCard';
+import { errorMessageOf } from '../../app/http/clientErrors';
+import { useRetries } from '../../app/http/useRetries';
+import { localLogger } from '../../app/log/localLogger';
+import { resolvePoster } from '../../app/media/posterCache';
+import { useLatest } from '../../app/motion/useLatest';
 
 /** Where a query has no limit of its own. */
 const WORLDS_PER_PAGE = 36;

@@ -1,9 +1,9 @@
 import { Check } from 'lucide-react';
 import { memo, useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import type { WorldItem } from '../app/api/worldCard';
-import { cn } from '../app/kit/cn';
-import { LoadingLayer } from '../app/kit/LoadingLayer';
+import type { WorldItem } from '../../app/api/worldCard';
+import { cn } from '../../app/kit/cn';
+import { LoadingLayer } from '../../app/kit/LoadingLayer';
 import { useShownRows } from './useShownRows';
 import { WorldTile } from './WorldTile';
 import './WorldResultsGrid.css';
