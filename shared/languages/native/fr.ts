@@ -26,7 +26,7 @@ const texts: NativeTextTable = {
   Minimize: 'Réduire',
   'Bring All to Front': 'Tout ramener au premier plan',
   'Open Brisquel': 'Ouvrir Brisquel',
-  'Check for Updates…': 'Rechercher des mises à jour…',
+  'Check for Updates…': 'Chercher une mise à jour…',
   'Crash reporting tests': 'Essais de rapports de plantage',
   'Main Process Error': 'Erreur du processus principal',
   'Renderer Error': 'Erreur de la page',

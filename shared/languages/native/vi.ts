@@ -39,7 +39,7 @@ const texts: NativeTextTable = {
   'My Page': 'Tài khoản của tôi',
   'Brisquel is up to date': 'Brisquel đã là bản mới nhất',
   'Could not check for updates. Please try again later.': 'Chưa kiểm tra được bản cập nhật. Hãy thử lại sau.',
-  'A new version is ready': 'Đã có bản mới',
+  'A new version is ready': 'Bản mới đã sẵn sàng',
   'Restart Now': 'Khởi động lại ngay',
   Later: 'Để sau',
   'Signed in on another device': 'Đã đăng nhập trên thiết bị khác',

@@ -38,7 +38,7 @@ const texts: NativeTextTable = {
   'Inspect Element': '检查元素',
   'My Page': '我的账户',
   'Brisquel is up to date': 'Brisquel 已经是最新版本',
-  'Could not check for updates. Please try again later.': '更新没检查成功，稍后再试一次。',
+  'Could not check for updates. Please try again later.': '检查更新失败，请稍后重试。',
   'A new version is ready': '新版本准备好了',
   'Restart Now': '立即重启',
   Later: '稍后',

@@ -1,7 +1,7 @@
 import type { AccountTexts } from '../en/account';
 
 const texts: AccountTexts = {
-  邮箱登录: 'E-Mail-Anmeldung',
+  邮箱登录: 'E-\u2060Mail-\u2060Anmeldung',
   'Apple 登录': 'Apple-Anmeldung',
   在架子上: 'Im Regal',
   正在桌面上: 'Auf dem Desktop',

@@ -4,7 +4,7 @@ const texts: MainUiTexts = {
   发现: 'Entdecken',
   试看: 'Vorschau',
   排序: 'Sortieren',
-  最热: 'Am beliebtesten',
+  最热: 'Beliebteste',
   热门: 'Beliebt',
   '让时间，成为风景。': 'Zeit wird Aussicht.',
   精选时钟与桌面小世界: 'Ausgesuchte Uhren und kleine Welten für den Desktop',

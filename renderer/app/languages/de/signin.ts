@@ -23,7 +23,7 @@ const texts: SigninTexts = {
   '收进架子 · 先登录': 'Ins Regal stellen · erst anmelden',
   登录卡片标题·架子: 'Ein Regal für <accent>dich.</accent>',
   '拧多少次都不用登录；收进架子要登录，换电脑、换手机架子都在。':
-    'Drehen geht ohne Konto, so oft du magst. Für dein Regal brauchst du eins, dann steht es auf jedem Computer und jedem Handy.',
+    'Drehen geht ohne Konto, so oft du magst. Dein Regal braucht eins, dann steht es auf jedem Computer und jedem Handy.',
   '先不收 · 接着拧': 'Jetzt nicht · weiterdrehen',
   '架子跟着账号走，换电脑也都在。': 'Dein Regal gehört zu deinem Konto und steht auf jedem Computer.',
   '第一次登录自动建账号。': 'Bei der ersten Anmeldung entsteht dein Konto von selbst.',

@@ -26,7 +26,7 @@ const texts: StageTexts = {
   场景: 'Szenen',
   爱好: 'Hobbys',
   去看看: 'Ansehen',
-  '全球精选 · 每周一换': 'Weltweite Auswahl · jede Woche neu',
+  '全球精选 · 每周一换': 'Weltweit · jede Woche neu',
   本周上新: 'Neu diese Woche',
   '往下滚 · 避开精选': 'Weiter unten · mehr Neues',
   '轻点任意处 · 或按任意键开始': 'Klick irgendwohin oder drück eine Taste',

@@ -15,7 +15,7 @@ const texts = {
   '请求冲突，请重试': 'Something changed in the meantime. Try again.',
   输入信息无效: 'Something you entered isn’t right. Check it and try again.',
   '登录已过期，请重新登录': 'Your session has expired. Please sign in again',
-  '未授权，请重新登录': 'You’re not signed in. Please sign in again.',
+  '未授权，请重新登录': 'You’re signed out. Sign in again.',
   登录状态已变更: 'Your sign-in state has changed',
   '刷新 Token 失败': 'Failed to refresh your session',
 };

@@ -15,7 +15,7 @@ const texts: AccountTexts = {
   偏好: 'Preferencias',
   主题: 'Tema',
   '选择你喜欢的首页，切换后主窗口立即刷新':
-    'Elige la portada que más te guste. La ventana principal cambia al momento.',
+    'Elige la pantalla de inicio que más te guste. La ventana principal cambia al momento.',
   经典: 'Clásico',
   '表冠 · 小世界舞台': 'Corona · Escenario de mundos',
   '主题：卡片': 'Tarjetas',
@@ -31,7 +31,7 @@ const texts: AccountTexts = {
   开机时启动: 'Abrir al encender',
   桌面上的钟开机后自动回来: 'Los relojes de tu escritorio vuelven tras reiniciar',
   关闭窗口后留在状态栏: 'Seguir en la barra de menús',
-  关闭窗口后留在托盘: 'Seguir en la bandeja',
+  关闭窗口后留在托盘: 'Seguir en la bandeja del sistema',
   桌面上的钟和休息提醒继续运行: 'Los relojes y los avisos de descanso siguen en marcha',
   '设置没有保存，请重试': 'El ajuste no se guardó. Prueba otra vez.',
   重启并更新: 'Reiniciar y actualizar',

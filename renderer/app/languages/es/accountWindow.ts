@@ -44,7 +44,7 @@ const texts: AccountWindowTexts = {
   '加载中…': 'Cargando…',
   'Initializing...': 'Iniciando…',
   打开本地日志失败: 'No se pudieron abrir los registros locales',
-  '收进架子失败，请稍后再试': 'No se pudo dejar en tu estante. Prueba otra vez.',
+  '收进架子失败，请稍后再试': 'No se pudo guardar en tu estante. Prueba otra vez.',
   这款收不进架子: 'Este mundo no va en el estante',
 };
 

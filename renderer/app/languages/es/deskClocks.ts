@@ -113,7 +113,7 @@ const texts: DeskClockTexts = {
   时钟尺寸: 'Tamaño del reloj',
   '{{role}} 字间距': 'Espacio entre letras: {{role}}',
   '{{role}} 组件尺寸': 'Tamaño: {{role}}',
-  '组件尺寸 {{value}}%': 'Tamaño del elemento: {{value}} %',
+  '组件尺寸 {{value}}%': 'Tamaño del elemento: {{value}} %',
   '放大 {{label}}': 'Ampliar: {{label}}',
   '缩小 {{label}}': 'Reducir: {{label}}',
   显示组件: 'Mostrar elemento',

@@ -19,11 +19,11 @@ const texts: SigninTexts = {
   '先不用 · 接着逛': 'Ahora no · seguir mirando',
   '登录 Brisquel': 'Iniciar sesión en Brisquel',
   '拧多少次都不用登录；登录后可以收进架子，换电脑、换手机架子都在。':
-    'Gira todo lo que quieras sin cuenta. Inicia sesión para dejar mundos en tu estante y tenerlos en cualquier ordenador o teléfono.',
-  '收进架子 · 先登录': 'Dejar en el estante · inicia sesión primero',
+    'Gira todo lo que quieras sin cuenta. Inicia sesión para guardar mundos en tu estante y tenerlos en cualquier ordenador o teléfono.',
+  '收进架子 · 先登录': 'Guardar en el estante · inicia sesión primero',
   登录卡片标题·架子: 'Un estante <accent>para ti.</accent>',
   '拧多少次都不用登录；收进架子要登录，换电脑、换手机架子都在。':
-    'Gira todo lo que quieras sin cuenta. Para dejar un mundo en tu estante necesitas una; así te sigue a cualquier ordenador o teléfono.',
+    'Gira todo lo que quieras sin cuenta. Para guardar un mundo en tu estante necesitas una; así te sigue a cualquier ordenador o teléfono.',
   '先不收 · 接着拧': 'Ahora no · seguir girando',
   '架子跟着账号走，换电脑也都在。': 'Tu estante va con tu cuenta a cualquier ordenador.',
   '第一次登录自动建账号。': 'La primera vez que inicias sesión se crea tu cuenta.',

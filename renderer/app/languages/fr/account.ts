@@ -14,7 +14,7 @@ const texts: AccountTexts = {
   账户已注销: 'Ton compte est supprimé',
   偏好: 'Préférences',
   主题: 'Thème',
-  '选择你喜欢的首页，切换后主窗口立即刷新': 'Choisis ton accueil préféré. La fenêtre principale change aussitôt.',
+  '选择你喜欢的首页，切换后主窗口立即刷新': 'Choisis ton écran d’accueil. La fenêtre principale change aussitôt.',
   经典: 'Classique',
   '表冠 · 小世界舞台': 'Couronne · Scène des mondes',
   '主题：卡片': 'Cartes',
@@ -41,7 +41,7 @@ const texts: AccountTexts = {
   '账户和架子会立刻删除，无法恢复，也不能再用这个账户登录。':
     'Ton compte et ton étagère sont supprimés aussitôt et ne peuvent pas être récupérés. Tu ne pourras plus te connecter avec ce compte.',
   '输入 {{phrase}} 确认注销': 'Tape {{phrase}} pour confirmer',
-  永久注销: 'Supprimer pour toujours',
+  永久注销: 'Supprimer pour de bon',
   '注销没有成功，请稍后再试': 'Impossible de supprimer le compte. Réessaie plus tard.',
   '软件更新 · {{version}} 已下载好': 'Mise à jour · {{version}} téléchargée',
   '点「稍后」：这次运行不再提示这个版本，退出时自动安装。':

@@ -51,7 +51,7 @@ const texts: DeskClockTexts = {
   '没有找到「{{q}}」': 'Rien pour « {{q}} »',
   '转盘上只放了常用城市；其他地方在这里按城市名、时区名或 UTC 偏移搜索。':
     'Le cadran montre les villes courantes. Cherche les autres ici, par ville, fuseau horaire ou décalage UTC.',
-  '已切换到 {{city}} 时间': 'Nouvelle heure : {{city}}',
+  '已切换到 {{city}} 时间': 'Nouveau fuseau horaire : {{city}}',
   已切换到系统时区: 'Retour à l’heure du système',
   加载时钟失败: 'Impossible de charger l’horloge',
   加载动画资源失败: 'Impossible de charger l’animation',

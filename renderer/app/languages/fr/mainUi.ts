@@ -4,7 +4,7 @@ const texts: MainUiTexts = {
   发现: 'Découvrir',
   试看: 'Aperçu',
   排序: 'Trier',
-  最热: 'Les plus populaires',
+  最热: 'Plus populaires',
   热门: 'Populaire',
   '让时间，成为风景。': 'Le temps devient paysage.',
   精选时钟与桌面小世界: 'Horloges et petits mondes choisis pour ton bureau',

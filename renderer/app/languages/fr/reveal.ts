@@ -9,7 +9,7 @@ const texts: RevealTexts = {
   今天的章节还在排: 'Les chapitres du jour arrivent',
   '今天第 {{n}} 拧': 'Tour n° {{n}} aujourd’hui',
   今日小世界: 'Petit monde du jour',
-  '做得最好的小世界，全球同一排。': 'Les petits mondes les mieux faits, la même rangée partout.',
+  '做得最好的小世界，全球同一排。': 'La même rangée partout dans le monde.',
   '先拧一下，看看今天是谁。': 'Donne un tour de couronne et vois qui arrive aujourd’hui.',
   '全球精选 · 每周一换': 'Sélection mondiale · hebdo',
   '全部 {{n}} 个 →': 'Voir les {{n}} →',

@@ -23,7 +23,7 @@ const texts: SigninTexts = {
   '收进架子 · 先登录': 'Garder sur l’étagère · connecte-toi d’abord',
   登录卡片标题·架子: 'Une étagère <accent>à toi.</accent>',
   '拧多少次都不用登录；收进架子要登录，换电脑、换手机架子都在。':
-    'Tourne autant que tu veux, sans compte. Pour garder un monde, il en faut un, et ton étagère te suit sur n’importe quel ordinateur ou téléphone.',
+    'Tourne autant que tu veux, sans compte. Pour garder un monde, il faut un compte, et ton étagère te suit sur n’importe quel ordinateur ou téléphone.',
   '先不收 · 接着拧': 'Pas maintenant · continuer à tourner',
   '架子跟着账号走，换电脑也都在。': 'Ton étagère suit ton compte sur n’importe quel ordinateur.',
   '第一次登录自动建账号。': 'Ta première connexion crée le compte.',

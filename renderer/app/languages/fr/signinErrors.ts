@@ -21,7 +21,7 @@ const texts: SigninErrorTexts = {
   请先获取邮箱验证码: 'Demande d’abord un code',
   '请输入 6 位邮箱验证码': 'Saisis le code à 6 chiffres',
   '尝试次数过多，请稍后再试': 'Trop d’essais. Réessaie plus tard.',
-  '验证码错误次数过多，请重新发送': 'Trop de codes faux. Demande un nouveau code.',
+  '验证码错误次数过多，请重新发送': 'Trop de mauvais codes. Demandes-en un nouveau.',
   验证码错误或已过期: 'Le code est faux ou a expiré',
   'Google 登录失败': 'La connexion avec Google a échoué',
   '已取消 Google 登录': 'Connexion avec Google annulée',

@@ -16,7 +16,7 @@ const texts: AccountTexts = {
   主题: 'Tema',
   '选择你喜欢的首页，切换后主窗口立即刷新': 'Pilih beranda kesukaan Anda. Jendela utama langsung berganti.',
   经典: 'Klasik',
-  '表冠 · 小世界舞台': 'Kenop · Panggung dunia',
+  '表冠 · 小世界舞台': 'Kenop · Panggung dunia kecil',
   '主题：卡片': 'Kartu',
   '柔和色彩 · 卡片网格': 'Warna lembut · Deretan kartu',
   沉浸: 'Imersif',

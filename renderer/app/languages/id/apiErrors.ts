@@ -8,7 +8,7 @@ const texts: ApiErrorTexts = {
   拒绝访问: 'Anda tidak punya akses ke sini',
   请求的资源不存在: 'Ini sudah tidak ada di sini',
   服务器内部错误: 'Ada yang rusak di server kami. Coba lagi nanti.',
-  网关错误: 'Server kami tidak terjangkau. Coba lagi nanti.',
+  网关错误: 'Server kami tidak bisa dihubungi. Coba lagi nanti.',
   服务不可用: 'Layanan sedang tidak tersedia. Coba lagi nanti.',
   网关超时: 'Server kami terlalu lama menjawab. Coba lagi nanti.',
   请求超时: 'Terlalu lama. Coba lagi.',

@@ -9,7 +9,7 @@ const texts: SigninErrorTexts = {
   '验证码发送结果未确认，请检查收件箱；收到后可直接填写，未收到可重试':
     'Kami belum tahu apakah kodenya sampai. Cek kotak masuk Anda: jika ada, masukkan kodenya; jika tidak, coba lagi.',
   '请求过于频繁，可输入已收到的验证码；{{count}} 秒后可重新发送':
-    'Terlalu banyak permintaan. Masukkan kode yang sudah diterima, atau kirim ulang dalam {{count}} dtk.',
+    'Terlalu banyak permintaan. Masukkan kode yang sudah diterima, atau kirim ulang {{count}} dtk lagi.',
   '已取消安全验证，可重新获取验证码': 'Verifikasi keamanan dibatalkan. Anda bisa meminta kode baru.',
   关闭验证页失败: 'Halaman verifikasi tidak bisa ditutup',
   验证页打开失败: 'Halaman verifikasi tidak bisa dibuka',

@@ -9,7 +9,7 @@ const texts: RevealTexts = {
   今天的章节还在排: 'I capitoli di oggi stanno arrivando',
   '今天第 {{n}} 拧': 'Giro {{n}} di oggi',
   今日小世界: 'Piccolo mondo di oggi',
-  '做得最好的小世界，全球同一排。': 'I piccoli mondi fatti meglio, la stessa fila in tutto il mondo.',
+  '做得最好的小世界，全球同一排。': 'La stessa fila in tutto il mondo.',
   '先拧一下，看看今天是谁。': 'Dai un giro alla corona e guarda chi arriva oggi.',
   '全球精选 · 每周一换': 'Selezione mondiale · settimanale',
   '全部 {{n}} 个 →': 'Tutti · {{n}} →',

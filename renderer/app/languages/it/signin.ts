@@ -23,7 +23,7 @@ const texts: SigninTexts = {
   '收进架子 · 先登录': 'Metti sullo scaffale · prima accedi',
   登录卡片标题·架子: 'Uno scaffale <accent>tutto tuo.</accent>',
   '拧多少次都不用登录；收进架子要登录，换电脑、换手机架子都在。':
-    'Gira quanto vuoi, anche senza account. Per tenere un mondo te ne serve uno, e lo scaffale ti segue su qualsiasi computer o telefono.',
+    'Gira quanto vuoi, anche senza account. Per tenere un mondo serve un account, e lo scaffale ti segue su qualsiasi computer o telefono.',
   '先不收 · 接着拧': 'Non ora · continua a girare',
   '架子跟着账号走，换电脑也都在。': 'Lo scaffale segue il tuo account su qualsiasi computer.',
   '第一次登录自动建账号。': 'Al primo accesso l’account si crea da solo.',

@@ -1,8 +1,8 @@
 import type { AccountTexts } from '../en/account';
 
 const texts: AccountTexts = {
-  邮箱登录: 'Entrar com e-mail',
-  'Apple 登录': 'Entrar com Apple',
+  邮箱登录: 'Acesso por e-mail',
+  'Apple 登录': 'Acesso com Apple',
   在架子上: 'Na estante',
   正在桌面上: 'No seu desktop',
   今天拧过: 'Giros de hoje',
@@ -31,7 +31,7 @@ const texts: AccountTexts = {
   开机时启动: 'Abrir ao ligar o computador',
   桌面上的钟开机后自动回来: 'Os relógios do seu desktop voltam depois de reiniciar',
   关闭窗口后留在状态栏: 'Continuar na barra de menus',
-  关闭窗口后留在托盘: 'Continuar na bandeja',
+  关闭窗口后留在托盘: 'Continuar na bandeja do sistema',
   桌面上的钟和休息提醒继续运行: 'Os relógios e os lembretes de descanso continuam',
   '设置没有保存，请重试': 'O ajuste não foi salvo. Tente de novo.',
   重启并更新: 'Reiniciar e atualizar',

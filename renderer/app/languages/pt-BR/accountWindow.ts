@@ -9,7 +9,7 @@ const texts: AccountWindowTexts = {
   'Loading account...': 'Carregando a conta…',
   'Brisquel User': 'Usuário do Brisquel',
   'No email available': 'Sem endereço de e-mail',
-  'Google 登录': 'Entrar com Google',
+  'Google 登录': 'Acesso com Google',
   'Copy user ID': 'Copiar ID de usuário',
   'User ID copied': 'ID de usuário copiado',
   'Failed to copy User ID': 'Não deu para copiar o ID de usuário',

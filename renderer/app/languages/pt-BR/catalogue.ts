@@ -19,7 +19,7 @@ const texts: LibraryTexts = {
   已移出架子: 'Saiu da sua estante',
   '拧一拧表冠，揭晓过、放到过桌面的小世界都会住在这里。':
     'Gire a coroa. Os mundos que você revelar ou colocar no desktop vão morar aqui.',
-  '揭晓过、上过桌面的小世界都住在这里。': 'Os mundos que você revelou ou colocou no desktop moram aqui.',
+  '揭晓过、上过桌面的小世界都住在这里。': 'E também os que você revelou ou colocou no desktop.',
   最近收下: 'Últimos guardados',
   '架子没更新成功，稍后再试': 'Não deu para atualizar sua estante. Tente mais tarde.',
   架子还空着: 'Sua estante está vazia',
@@ -131,7 +131,7 @@ const texts: LibraryTexts = {
   正在搜索: 'Buscando',
   '没有找到「{{query}}」，换个词试试': 'Nada para “{{query}}”. Tente outra palavra.',
   '类别 · {{count}}': 'Categorias · {{count}}',
-  '输入法确认中的字不会触发搜索。': 'A busca espera você confirmar o texto.',
+  '输入法确认中的字不会触发搜索。': 'Um caractere digitado pela metade não inicia a busca.',
   '进入 →': 'Abrir →',
   选择: 'Selecionar',
   随时唤起: 'A qualquer hora',

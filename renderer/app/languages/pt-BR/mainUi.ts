@@ -5,7 +5,7 @@ const texts: MainUiTexts = {
   试看: 'Prévia',
   排序: 'Ordenar',
   最热: 'Mais populares',
-  热门: 'Populares',
+  热门: 'Popular',
   '让时间，成为风景。': 'Que o tempo vire paisagem.',
   精选时钟与桌面小世界: 'Relógios e pequenos mundos escolhidos para o seu desktop',
   '筛选结果 · {{count}} 款': 'Resultados · {{count}} mundos',

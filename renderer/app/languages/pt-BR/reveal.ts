@@ -9,7 +9,7 @@ const texts: RevealTexts = {
   今天的章节还在排: 'Os capítulos de hoje estão a caminho',
   '今天第 {{n}} 拧': 'Girada {{n}} de hoje',
   今日小世界: 'Pequeno mundo de hoje',
-  '做得最好的小世界，全球同一排。': 'Os pequenos mundos mais bem feitos, a mesma fileira no mundo todo.',
+  '做得最好的小世界，全球同一排。': 'A mesma fileira no mundo todo.',
   '先拧一下，看看今天是谁。': 'Dê uma girada e veja quem aparece hoje.',
   '全球精选 · 每周一换': 'No mundo todo · toda semana',
   '全部 {{n}} 个 →': 'Ver os {{n}} →',

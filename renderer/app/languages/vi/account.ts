@@ -5,7 +5,7 @@ const texts: AccountTexts = {
   'Apple 登录': 'Đăng nhập bằng Apple',
   在架子上: 'Trên kệ',
   正在桌面上: 'Trên desktop',
-  今天拧过: 'Xoay hôm nay',
+  今天拧过: 'Đã xoay hôm nay',
   '揭晓过或放到过桌面的都算收集，跟着账号走。':
     'Mọi thế giới bạn đã mở hoặc đặt ra desktop đều được tính, và đi theo tài khoản của bạn.',
   注销账户: 'Xóa tài khoản',
@@ -16,7 +16,7 @@ const texts: AccountTexts = {
   主题: 'Chủ đề',
   '选择你喜欢的首页，切换后主窗口立即刷新': 'Chọn trang chủ bạn thích. Cửa sổ chính sẽ đổi ngay.',
   经典: 'Cổ điển',
-  '表冠 · 小世界舞台': 'Núm vặn · Sân khấu thế giới',
+  '表冠 · 小世界舞台': 'Núm vặn · Sân khấu thế giới nhỏ',
   '主题：卡片': 'Thẻ',
   '柔和色彩 · 卡片网格': 'Màu dịu · Lưới thẻ',
   沉浸: 'Đắm chìm',
