@@ -20,6 +20,8 @@ beforeAll(async () => {
 afterAll(() => journey?.close());
 
 const logPath = () => page.evaluate(() => desktopBridge?.ipc.invoke('app-log-path') ?? '');
+/** The log has a folder of its own beside it. */
+const tokenFile = async () => join(dirname(await logPath()), '..', 'tokens.enc');
 const readLog = async () => readFileSync(await logPath(), 'utf8');
 
 const signInByBrowser = (provider: string) =>
@@ -99,6 +101,7 @@ test('feedback reaches the makers with its log, over a captive network and a tok
   control.addFault({ path: '/api/v1/notifier/feedback', body: '<html>Room number?</html>' });
   await send.click();
   await account.getByText('Could not send feedback. Please retry.').waitFor();
+  await account.locator('textarea:focus').waitFor();
 
   control.changeSession(7, 'expireAccess');
   await send.click();
@@ -112,13 +115,15 @@ test('feedback reaches the makers with its log, over a captive network and a tok
 });
 
 test('signing out in the account window ends the session everywhere', async () => {
+  const tokens = await tokenFile();
+  expect(existsSync(tokens)).toBe(true);
   await page.getByRole('button', { name: 'Account & settings' }).click();
   const account = await journey.windowPage('/my');
   await account.getByRole('button', { name: 'Sign out' }).click();
   await account.getByRole('alertdialog').getByRole('button', { name: 'Sign out' }).click();
   await page.getByRole('button', { name: 'Sign in' }).waitFor();
   await expect.poll(() => journey.desktop.frames().some((frame) => frame.url().includes('#/my'))).toBe(false);
-  expect(existsSync(join(dirname(await logPath()), 'tokens.enc'))).toBe(false);
+  await expect.poll(() => existsSync(tokens)).toBe(false);
 });
 
 test('the next one signs in by e-mail: asked too often, with a wrong code, then with the right one', async () => {

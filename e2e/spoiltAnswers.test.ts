@@ -94,6 +94,9 @@ const show = (route: string) =>
     location.hash = hash;
   }, route);
 
+/** What a boundary caught. The stage's rail may miss the day's feed too, but only together with the page below. */
+const CAUGHT = '.bq-fault, .bq-today:not(:has(.bq-feed-screen .bq-status)) .bq-st-rail .bq-status';
+
 /** What the page in front says, once nothing loads any more. */
 async function settledText(): Promise<string> {
   await page.waitForFunction(() => {
@@ -101,7 +104,7 @@ async function settledText(): Promise<string> {
     return shown?.textContent && !shown.querySelector('.bq-loading-crown');
   });
   // No boundary had to catch anything either.
-  expect(await page.locator('.bq-fault, .bq-st-rail .bq-status').count()).toBe(0);
+  expect(await page.locator(CAUGHT).count()).toBe(0);
   return (await page.locator('.bq-route-layer:not([inert])').innerText()).toLowerCase();
 }
 
@@ -133,7 +136,7 @@ test('one retry fills the whole home', async () => {
   await moveTo('BA');
   await settledText();
   journey.server.control.reset();
-  await page.getByRole('button', { name: 'Retry' }).click();
+  await page.getByRole('button', { name: 'Retry' }).first().click();
   await page.locator('[data-float] img').first().waitFor();
   await page.locator('.bq-st-rail').waitFor();
   expect(await settledText()).toContain('one desk');

@@ -4,6 +4,7 @@ import type { TokenType } from '../shared/channels';
 import { membersOf } from '../shared/membersOf';
 import { SecureStorage } from './account/secureStorage';
 import { resetAnalyticsUser } from './analytics/analytics';
+import { endClockUsages } from './analytics/clockUsage';
 import { registerAppSettingsIpc } from './core/appSettings';
 import { isTestReleaseChannel } from './core/buildSettings';
 import { cacheBundle, readCachedBundle } from './core/bundleCache';
@@ -86,7 +87,10 @@ function registerTokenIpc(): void {
   });
   handle('secure-clear-tokens', async () => {
     const isCleared = await SecureStorage.getInstance().clearTokens();
-    if (isCleared) resetAnalyticsUser();
+    if (isCleared) {
+      endClockUsages('closed');
+      resetAnalyticsUser();
+    }
     return isCleared;
   });
   platform().application.on('will-quit', () => SecureStorage.getInstance().saveRest());

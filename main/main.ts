@@ -97,7 +97,14 @@ export async function startApplication(): Promise<void> {
   });
 }
 
-const isSignedIn = async (): Promise<boolean> => (await SecureStorage.getInstance().getToken('access')) !== null;
+/** Tells once somebody is: a session that can't be read yet, or was lost, leaves its clocks where they are kept. */
+async function isSignedIn(): Promise<boolean> {
+  const storage = SecureStorage.getInstance();
+  // Without an answer it asks again by itself.
+  storage.getToken('access').catch(() => {});
+  await storage.session;
+  return true;
+}
 
 function startServices(openMainWindow: MainWindowAccess, reopenMainWindow: () => void): void {
   const { identity, folders } = platform();

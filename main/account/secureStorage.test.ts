@@ -1,5 +1,5 @@
 import { existsSync, mkdirSync, readdirSync, readFileSync, rmdirSync, statSync, writeFileSync } from 'node:fs';
-import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { afterEach, beforeEach, describe, expect, it, onTestFinished, vi } from 'vitest';
 import { logFile } from '../core/log';
 import { createTestDesktop, type TestDesktop } from '../testing/testDesktop';
 import { SecureStorage } from './secureStorage';
@@ -37,6 +37,8 @@ afterEach(() => {
 
 const storedRecord = () => desktop.secureStorage.decrypt(readFileSync(storage.storagePath));
 const bothTokens = async (from = storage) => [await from.getToken('access'), await from.getToken('refresh')];
+const afterRestart = () => bothTokens(new SecureStorage());
+const OUT_OF_REACH = 'The stored tokens are out of reach.';
 
 it('keeps both tokens of one sign-in, encrypted, for the next start', async () => {
   expect(await bothTokens()).toEqual([null, null]);
@@ -45,7 +47,7 @@ it('keeps both tokens of one sign-in, encrypted, for the next start', async () =
     true,
   ]);
   await storage.setToken('a2', 'access');
-  expect(await bothTokens(new SecureStorage())).toEqual(['a2', 'r1']);
+  expect(await afterRestart()).toEqual(['a2', 'r1']);
   expect(await storedRecord()).toBe('{"access":"a2","refresh":"r1"}');
   expect(readFileSync(storage.storagePath, 'latin1')).not.toContain('r1');
   expect(readdirSync(desktop.folders.userData).filter((name) => name.startsWith('tokens'))).toEqual(['tokens.enc']);
@@ -66,21 +68,60 @@ it.each([
   expect(readFileSync(logFile(), 'utf8')).toContain('SecureStorage: Failed to decrypt data, resetting storage');
   expect(readFileSync(logFile(), 'utf8')).not.toContain('of-ann');
   writeFileSync(storage.storagePath, await content());
-  await storage.setToken('r1', 'refresh');
+  await new SecureStorage().setToken('r1', 'refresh');
   expect(await storedRecord()).toBe('{"refresh":"r1"}');
 });
 
 it('keeps tokens for the run when the system has no secure storage', async () => {
-  await storage.setToken('old', 'access');
   desktop.secureStorage.isWorking = false;
   expect(await bothTokens()).toEqual([null, null]);
   expect([await storage.setToken('a1', 'access'), await storage.setToken('r1', 'refresh')]).toEqual([false, false]);
   expect(await bothTokens()).toEqual(['a1', 'r1']);
-  expect(await bothTokens(new SecureStorage())).toEqual([null, null]);
+  expect(await afterRestart()).toEqual([null, null]);
 
   expect(await storage.clearTokens()).toBe(true);
   expect(await bothTokens()).toEqual([null, null]);
-  expect(existsSync(storage.storagePath)).toBe(false);
+});
+
+describe('a system that keeps its key back for the moment', () => {
+  beforeEach(async () => {
+    await storage.setToken('r1', 'refresh');
+    await storage.setToken('a1', 'access');
+  });
+
+  it.each<[string, () => void]>([
+    ['has no encryption', () => Object.assign(desktop.secureStorage, { isWorking: false })],
+    [
+      'decrypts nothing',
+      () => vi.spyOn(desktop.secureStorage, 'decrypt').mockRejectedValue(new Error('User interaction is not allowed.')),
+    ],
+  ])('and %s costs nobody their session', async (_how, refuse) => {
+    refuse();
+    expect(await bothTokens()).toEqual(['a1', 'r1']);
+    const next = new SecureStorage();
+    await expect(next.getToken('access')).rejects.toThrow(OUT_OF_REACH);
+    vi.restoreAllMocks();
+    desktop.secureStorage.isWorking = true;
+    expect(await bothTokens(next)).toEqual(['a1', 'r1']);
+  });
+
+  it('stops no sign-out', async () => {
+    desktop.secureStorage.isWorking = false;
+    expect(await new SecureStorage().clearTokens()).toBe(true);
+    expect(existsSync(storage.storagePath)).toBe(false);
+  });
+
+  it('lets its text be damaged only when its key is there', async () => {
+    vi.spyOn(desktop.secureStorage, 'decrypt').mockRejectedValueOnce(new Error('Denied.'));
+    expect(await afterRestart()).toEqual(['a1', 'r1']);
+    writeFileSync(storage.storagePath, 'garbage');
+    desktop.secureStorage.isWorking = false;
+    await expect(afterRestart()).rejects.toThrow(OUT_OF_REACH);
+    expect(existsSync(storage.storagePath)).toBe(true);
+    desktop.secureStorage.isWorking = true;
+    expect(await afterRestart()).toEqual([null, null]);
+    expect(existsSync(storage.storagePath)).toBe(false);
+  });
 });
 
 it('answers with the newest token when the disk takes it no more, and saves it later', async () => {
@@ -104,30 +145,45 @@ describe('while another program holds the token file', () => {
   });
 
   it('nothing is lost, and a moment is waited for', async () => {
-    expect(await storage.getToken('access')).toBeNull();
-    expect(await storage.setToken('a2', 'access')).toBe(false);
+    await storage.setToken('a2', 'access');
+    expect(await bothTokens()).toEqual(['a2', 'r1']);
+    held.add(`${storage.storagePath}.tmp`);
+    await expect(afterRestart()).rejects.toThrow(OUT_OF_REACH);
     setTimeout(() => held.clear(), 20);
-    expect(await bothTokens(new SecureStorage())).toEqual(['a1', 'r1']);
-    expect(await storage.getToken('refresh')).toBe('r1');
-    expect(await bothTokens(new SecureStorage())).toEqual(['a2', 'r1']);
+    expect(await afterRestart()).toEqual(['a2', 'r1']);
+  });
+
+  it('nobody is signed in, until it lets go', async () => {
+    vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+    onTestFinished(() => void vi.useRealTimers());
+    const next = new SecureStorage();
+    const greet = vi.fn();
+    void next.session.then(greet);
+    const read = next.getToken('access').catch(() => {});
+    await vi.advanceTimersByTimeAsync(250);
+    await read;
+    expect(greet).not.toHaveBeenCalled();
+    held.clear();
+    await vi.advanceTimersByTimeAsync(30_000);
+    await vi.waitFor(() => expect(greet).toHaveBeenCalled());
   });
 
   it('a new pair is there for the next start', async () => {
     await storage.setToken('r2', 'refresh');
     expect(await storage.setToken('a2', 'access')).toBe(true);
-    expect(await bothTokens(new SecureStorage())).toEqual(['a2', 'r2']);
+    expect(await afterRestart()).toEqual(['a2', 'r2']);
     held.clear();
-    expect(await bothTokens(new SecureStorage())).toEqual(['a2', 'r2']);
+    expect(await afterRestart()).toEqual(['a2', 'r2']);
     expect(readdirSync(desktop.folders.userData).filter((name) => name.startsWith('tokens'))).toEqual(['tokens.enc']);
   });
 
   it('a sign-out holds for the next start too', async () => {
     expect(await storage.clearTokens()).toBe(true);
-    expect(await bothTokens(new SecureStorage())).toEqual([null, null]);
+    expect(await afterRestart()).toEqual([null, null]);
     // Every window signs out for itself.
     expect(await storage.clearTokens()).toBe(true);
     held.clear();
-    expect(await bothTokens(new SecureStorage())).toEqual([null, null]);
+    expect(await afterRestart()).toEqual([null, null]);
     expect(await storedRecord()).not.toContain('1');
   });
 
@@ -139,13 +195,13 @@ describe('while another program holds the token file', () => {
     held.clear();
     expect(await bothTokens()).toEqual([null, null]);
     storage.saveRest();
-    expect(await bothTokens(new SecureStorage())).toEqual([null, null]);
+    expect(await afterRestart()).toEqual([null, null]);
   });
 });
 
 it('takes calls in turn, whoever makes them', async () => {
   await Promise.all([storage.setToken('r1', 'refresh'), storage.getToken('access'), storage.setToken('a1', 'access')]);
-  expect(await bothTokens(new SecureStorage())).toEqual(['a1', 'r1']);
+  expect(await afterRestart()).toEqual(['a1', 'r1']);
 });
 
 it('finds the newest whole record after a program that ended while it saved', async () => {
@@ -153,8 +209,8 @@ it('finds the newest whole record after a program that ended while it saved', as
   const newerPath = `${storage.storagePath}.tmp`;
   const record = await desktop.secureStorage.encrypt('{"access":"a2"}');
   writeFileSync(newerPath, record.subarray(0, -1));
-  expect(await storage.getToken('access')).toBe('a1');
+  expect(await afterRestart()).toEqual(['a1', null]);
   writeFileSync(newerPath, record);
-  expect(await storage.getToken('access')).toBe('a2');
+  expect(await afterRestart()).toEqual(['a2', null]);
   expect([existsSync(newerPath), await storedRecord()]).toEqual([false, '{"access":"a2"}']);
 });

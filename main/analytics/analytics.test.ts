@@ -139,6 +139,21 @@ describe('the user', () => {
     expect(existsSync(join(desk.folders.userData, 'analytics-user-id'))).toBe(false);
   });
 
+  it('leaves nothing of their clocks to the next', async () => {
+    const desk = await start();
+    desk.pageOf(desk.main).sendMessage('analytics-identify', 7);
+    const clock = desk.windows.create({ width: 1, height: 1 });
+    desk.clockUsage.trackClockWindowOpened(clock, 12);
+    await desk.events();
+    (await import('../coreMessages')).registerCoreIpc();
+    await desk.pageOf(desk.main).invoke('secure-clear-tokens');
+    clock.close();
+    expect((await desk.events()).map(({ event, distinct_id }) => [event, distinct_id])).toEqual([
+      ['pc_clock_closed', '7'],
+      ['pc_logged_out', '7'],
+    ]);
+  });
+
   it('takes over nothing from another who never signed out', async () => {
     const desk = await start();
     const page = desk.pageOf(desk.main);

@@ -31,6 +31,11 @@ function endUsage(window: DesktopWindow, reason: 'closed' | 'app_quit'): void {
   });
 }
 
+/** To be called before an identity goes whose clocks are about to: their end is still its own. */
+export function endClockUsages(reason: 'closed' | 'app_quit'): void {
+  for (const window of usages.keys()) endUsage(window, reason);
+}
+
 /** A sleeping machine shows no clocks. */
 function watchSleep(): void {
   if (isWatching) return;
@@ -44,9 +49,7 @@ function watchSleep(): void {
   platform().power.on('resume', () => {
     for (const usage of usages.values()) usage.resumedAt ??= now();
   });
-  onAnalyticsShutdown(() => {
-    for (const window of usages.keys()) endUsage(window, 'app_quit');
-  });
+  onAnalyticsShutdown(() => endClockUsages('app_quit'));
 }
 
 /** Counts how long the clock stays on the desktop. */

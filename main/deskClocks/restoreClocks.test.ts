@@ -305,6 +305,24 @@ it('they wait for a session, and a sign-out forgets them', async () => {
   expect(clocks()).toEqual([]);
 });
 
+it.each<[string, () => Promise<unknown>]>([
+  ['can be read', () => vi.advanceTimersByTimeAsync(30_000)],
+  ['has begun anew', signIn],
+])('they come back as soon as the session %s', async (_what, happens) => {
+  await start();
+  await signIn();
+  await place(1);
+  await vi.advanceTimersByTimeAsync(REST_MS);
+  await start({}, ({ secureStorage }) => {
+    secureStorage.isWorking = false;
+  });
+  await vi.advanceTimersByTimeAsync(REST_MS);
+  expect(clocks()).toEqual([]);
+  desktop.secureStorage.isWorking = true;
+  await happens();
+  await vi.waitFor(() => expect(clocks()).toHaveLength(1));
+});
+
 it('they are saved once a file that was held is free, also when nothing changes any more', async () => {
   await start();
   await signIn();

@@ -50,9 +50,18 @@ async function post(form: FormData, token: string): Promise<ContentAnswer> {
   }
 }
 
+async function readToken(): Promise<string | null> {
+  try {
+    return await SecureStorage.getInstance().getToken('access');
+  } catch (error) {
+    log.warn('[feedback] no token', error);
+    throw notSent();
+  }
+}
+
 /** Sends what the user has written, with the log. Rejects with a text for the user, in their language. */
 export async function sendFeedback(text: string): Promise<FeedbackReply> {
-  const token = await SecureStorage.getInstance().getToken('access');
+  const token = await readToken();
   if (!token) throw new Error(nativeT('请先登录后再发送反馈'));
   const message = text.trim();
   if (message === '' || message.length > LONGEST_FEEDBACK) throw new Error(nativeT('请填写 1–1000 字的反馈内容'));

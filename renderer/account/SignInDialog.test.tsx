@@ -162,17 +162,34 @@ it('drops the answer of a sign-in that the user gave up, and takes the next one'
 it('hears nothing but the answer that it waits for, and that one once', async () => {
   answers['/api/v1/auth/desktop/exchange'] = { data: { code: 200, message: '', data: { token: TOKEN } } };
   const { container } = await open({ method: 'google' });
-  await emit(
-    'oauth-success',
-    { error: 'needLoginViaProvider', provider: 'a stranger. Call +00 000' },
-    { error: 'googleLoginCanceled', state: 'another' },
-    { code: 'c', state: 'another' },
-  );
+  await emit('oauth-success', { error: 'googleLoginCanceled', state: 'another' }, { code: 'c', state: 'another' });
   expect(container.textContent).toContain('授权完成会自动回到 Brisquel');
   const right = { code: 'c', state: openedState() };
   await emit('oauth-success', right, right);
   await emit('oauth-success', right);
   expect([said.error.mock.calls, store.getState().auth.token]).toEqual([[], TOKEN]);
+});
+
+it.each<[string, (earlier: string | null) => object, readonly string[]]>([
+  ['a failure that names no sign-in', () => ({ error: 'googleLoginCanceled' }), ['已取消 Google 登录']],
+  [
+    'a stranger’s words',
+    () => ({ error: 'needLoginViaProvider', provider: 'a stranger. Call +00 000' }),
+    ['该邮箱已绑定其他登录方式，请使用原登录方式'],
+  ],
+  ['an earlier sign-in, given up', (state) => ({ error: 'googleLoginCanceled', state }), ['已取消 Google 登录']],
+  ['an earlier sign-in', (state) => ({ code: 'c', state }), ['Google 登录失败', '登录状态不匹配，请重试']],
+])('waits no longer when the browser brings %s, and still takes the right answer', async (_what, link, message) => {
+  answers['/api/v1/auth/desktop/exchange'] = { data: { code: 200, message: '', data: { token: TOKEN } } };
+  const { click, container } = await open({ method: 'google' });
+  const earlier = openedState();
+  await pressEscape();
+  await click('用 Google 继续');
+  await emit('oauth-success', link(earlier), link(earlier));
+  expect(said.error.mock.calls).toEqual([message]);
+  expect(container.textContent).not.toContain('授权完成会自动回到 Brisquel');
+  await emit('oauth-success', { code: 'c', state: openedState() });
+  expect(store.getState().auth.token).toBe(TOKEN);
 });
 
 it('says so when the browser comes back too late for a dialog that is gone', async () => {
@@ -241,6 +258,17 @@ it('clears a wrong code, but not the one that was pasted meanwhile', async () =>
     '333333',
     '登录失败，请检查网络后重试再试一次',
   ]);
+});
+
+it.each(['改邮箱', '没收到？重新发送'])('says nothing more of a wrong code after “%s”', async (label) => {
+  answers[LOGIN] = refusal({ code: 'invalidOrExpired' });
+  verification = async () => ({ status: 'sent', retryAfter: 0 });
+  const { type, click, container } = await askForCode();
+  await type('邮箱验证码', '111111');
+  pass(700);
+  expect(container.querySelector('[role="alert"]')).not.toBeNull();
+  await click(label);
+  expect(container.querySelector('[role="alert"]')).toBeNull();
 });
 
 it('sends the same code once more when the network is back', async () => {

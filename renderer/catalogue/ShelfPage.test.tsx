@@ -7,6 +7,7 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { type Desk, DeskContext } from '../app/desk/DeskContext';
 import { cleanUp, FakeIntersectionObserver, render, setReducedMotion } from '../app/motion/testing/render';
 import { worldRouteState } from '../app/session/worldRouteState';
+import { fetchShelfIds } from '../app/store/shelfSlice';
 import { store } from '../app/store/store';
 import { ShelfPage } from './ShelfPage';
 import type { ShelfWorlds } from './shelf/useShelfWorlds';
@@ -89,6 +90,8 @@ beforeEach(() => {
   vi.stubGlobal('IntersectionObserver', FakeIntersectionObserver);
   vi.stubGlobal('desktopBridge', { ipc: { invoke: async () => null, on: () => () => {}, sendMessage: sent } });
   setReducedMotion(true);
+  store.dispatch(fetchShelfIds.pending('read', undefined));
+  store.dispatch(fetchShelfIds.fulfilled([], 'read', undefined));
 });
 afterEach(() => {
   cleanUp();

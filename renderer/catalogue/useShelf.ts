@@ -5,7 +5,8 @@ import { useAppDispatch, useAppSelector } from '../app/store/hooks';
 import { addToShelf, fetchShelfIds, removeFromShelf, type ShelfState } from '../app/store/shelfSlice';
 
 export interface Shelf extends Pick<ShelfState, 'clockIds' | 'status'> {
-  readonly count: number;
+  /** Null until the shelf has been read once. */
+  readonly count: number | null;
   readonly has: (clockId: number) => boolean;
   readonly add: (clockId: number) => Promise<number>;
   readonly remove: (clockId: number) => Promise<number>;
@@ -21,6 +22,7 @@ export function useShelf(): Shelf {
   const requireSignIn = useRequireSignIn();
   const clockIds = useAppSelector((state) => state.shelf.clockIds);
   const status = useAppSelector((state) => state.shelf.status);
+  const isKnown = useAppSelector((state) => state.shelf.isKnown);
   const kept = useMemo(() => new Set(clockIds), [clockIds]);
   const has = useCallback((clockId: number) => kept.has(clockId), [kept]);
   const actions = useMemo(() => {
@@ -38,5 +40,5 @@ export function useShelf(): Shelf {
         ),
     };
   }, [dispatch, requireSignIn]);
-  return { clockIds, count: clockIds.length, status, has, ...actions };
+  return { clockIds, count: isKnown ? clockIds.length : null, status, has, ...actions };
 }

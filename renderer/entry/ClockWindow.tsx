@@ -10,8 +10,8 @@ export function ClockWindow() {
   const { path, query } = readWindowRoute();
   useRouteTracking(path);
   const { isInitialized } = useAppLifecycle(path);
-  const isAuthenticated = useAppSelector((state) => state.auth.isAuthenticated);
-  const isGuest = isInitialized && !isAuthenticated;
+  const { isAuthenticated, isUnread } = useAppSelector((state) => state.auth);
+  const isGuest = isInitialized && !isAuthenticated && !isUnread;
   useEffect(() => {
     if (isGuest) window.close();
   }, [isGuest]);

@@ -39,6 +39,7 @@ export interface CoreCalls {
   'app-log-open': () => { success: true };
   'get-app-env': (name: string) => string | null;
   'secure-set-token': (entry: { token: string; type: TokenType }) => boolean;
+  /** Null when there is none. Rejects while the stored ones can't be read. */
   'secure-get-token': (type: TokenType) => string | null;
   'secure-clear-tokens': () => boolean;
   'app-settings-get': () => AppSystemSettings;

@@ -8,6 +8,7 @@ const runtime = vi.hoisted(() => ({
   bridge: {} as Record<string, (...args: unknown[]) => unknown>,
   storages: new Map<string, Storage>(),
   viewPreferences: {} as Record<string, unknown>,
+  keyMark: '',
 }));
 
 type Storage = EventEmitter & { readonly asks: ((...args: unknown[]) => unknown)[] };
@@ -70,6 +71,11 @@ vi.mock('electron', () => {
       runtime.menu = template;
     },
   };
+  const safeStorage = {
+    getSelectedStorageBackend: () => 'gnome_libsecret',
+    isAsyncEncryptionAvailable: async () => true,
+    encryptStringAsync: async (text: string) => Buffer.from(runtime.keyMark + text),
+  };
   const nothing = {};
   return {
     BrowserWindow,
@@ -79,6 +85,12 @@ vi.mock('electron', () => {
     session: { defaultSession: nothing, fromPartition },
     dialog: nothing,
     nativeImage: nothing,
+    nativeTheme: nothing,
+    powerMonitor: nothing,
+    safeStorage,
+    screen: nothing,
+    shell: nothing,
+    systemPreferences: nothing,
     Tray: nothing,
     WebContentsView,
     webContents: nothing,
@@ -139,4 +151,13 @@ it('hands nothing of the runtime to the page', async () => {
   const connector = globalThis.bridgeConnector;
   connector?.expose('bridge', { unsubscribe: connector.on('channel', () => {}) });
   expect(runtime.bridge.unsubscribe?.()).toBeUndefined();
+});
+
+it.runIf(process.platform === 'linux').each([
+  ['a key of its own', 'v11', true],
+  ['the key that anybody knows', 'v10', false],
+])('on Linux a keyring that encrypts with %s counts so', async (_key, mark, isAvailable) => {
+  const { secureStorage } = await import('./system');
+  runtime.keyMark = mark;
+  expect(await secureStorage.isAvailable()).toBe(isAvailable);
 });

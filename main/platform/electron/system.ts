@@ -73,11 +73,19 @@ export const system: SystemServices = {
   openFile: (path) => shell.openPath(path),
 };
 
+/** How Linux marks a text whose key stands in the engine's sources. */
+const OPEN_KEY_MARK = 'v10';
+
+/** Without a keyring Linux falls back to an open key, and the chosen one may not run: what it encrypts tells. */
+async function hasSecretKey(): Promise<boolean> {
+  if (['basic_text', 'unknown'].includes(safeStorage.getSelectedStorageBackend())) return false;
+  const text = await safeStorage.encryptStringAsync('key').catch(() => null);
+  return text !== null && text.toString('latin1', 0, OPEN_KEY_MARK.length) !== OPEN_KEY_MARK;
+}
+
 export const secureStorage: SecureStorageService = {
   isAvailable: async () =>
-    // Without a keyring Linux falls back to a key that stands in the runtime's sources.
-    (process.platform !== 'linux' || !['basic_text', 'unknown'].includes(safeStorage.getSelectedStorageBackend())) &&
-    safeStorage.isAsyncEncryptionAvailable(),
+    (await safeStorage.isAsyncEncryptionAvailable()) && (process.platform !== 'linux' || (await hasSecretKey())),
   encrypt: (text) => safeStorage.encryptStringAsync(text),
   decrypt: async (bytes) => (await safeStorage.decryptStringAsync(Buffer.from(bytes))).result,
 };

@@ -1,7 +1,11 @@
 import type { RefObject } from 'react';
+import type { OAuthPayload } from '../../../shared/channels';
 import { membersOf } from '../../../shared/membersOf';
 import { localLogger } from '../../app/log/localLogger';
 import { clearOAuthState, OAUTH_STATE_KEY } from '../../app/session/oauthState';
+
+/** Every attempt that began in this page, also those that were given up or begun anew. */
+const ownStates = new Set<string>();
 
 /** How long an attempt may still be taken up once its dialog is gone. */
 const LONGEST_ATTEMPT_MS = 600_000;
@@ -10,6 +14,7 @@ const LONGEST_ATTEMPT_MS = 600_000;
 export type OAuthStateRef = RefObject<string | null>;
 
 export function saveOAuthState(state: string): void {
+  ownStates.add(state);
   try {
     localStorage.setItem(OAUTH_STATE_KEY, JSON.stringify({ state, createdAt: Date.now() }));
   } catch (error) {
@@ -29,6 +34,10 @@ function readStored(): ReturnType<typeof membersOf> {
 /** Whether the browser answers the latest sign-in that began here, however late. */
 export const isPendingOAuthState = (state: string | undefined, expected: string | null): boolean =>
   Boolean(state) && state === (expected ?? readStored().state);
+
+/** Whether the browser is back from an earlier sign-in of this page, or with a failure that names none. */
+export const isStrayReturn = ({ state, error }: Readonly<Partial<OAuthPayload>>): boolean =>
+  state ? ownStates.has(state) : Boolean(error);
 
 /** True when the browser comes back from the sign-in that began here. What was stored counts once. */
 export function consumeOAuthState(state: string | undefined, expected?: string | null): boolean {

@@ -12,7 +12,7 @@ import type { AppDispatch } from '../../app/store/store';
 import { ToastManager } from '../../app/toast/ToastManager';
 import { getTokens } from '../getTokens';
 import { getOAuthErrorMessage, getOAuthFailureTitle, parseOAuthPayload } from './oauthPayload';
-import { consumeOAuthState, isPendingOAuthState, type OAuthStateRef } from './oauthState';
+import { consumeOAuthState, isPendingOAuthState, isStrayReturn, type OAuthStateRef } from './oauthState';
 import type { BrowserProvider } from './openLogin';
 
 interface Attempt {
@@ -24,6 +24,9 @@ interface Attempt {
   readonly setIsLoading: (isLoading: boolean) => void;
 }
 
+const tellMismatch = (provider?: BrowserProvider) =>
+  ToastManager.error(getOAuthFailureTitle(provider), i18next.t('登录状态不匹配，请重试'));
+
 /** Says so itself when the browser comes back too late. */
 export function ensureStateMatches(
   { state }: Readonly<Partial<OAuthPayload>>,
@@ -34,7 +37,7 @@ export function ensureStateMatches(
     pending.current = null;
     return true;
   }
-  ToastManager.error(getOAuthFailureTitle(provider), i18next.t('登录状态不匹配，请重试'));
+  tellMismatch(provider);
   return false;
 }
 
@@ -59,14 +62,24 @@ async function receive(attempt: Attempt, received: OAuthPayload | undefined): Pr
   const { oauthStateRef, setIsLoading } = attempt;
   const provider = attempt.providerRef?.current ?? 'google';
   const payload = parseOAuthPayload(received);
+  const isAwaited = isPendingOAuthState(payload.state, oauthStateRef.current);
+  const isStray = !isAwaited && oauthStateRef.current !== null && isStrayReturn(payload);
   // Any web page can open such a link, and people click twice on the right one.
-  if (!isPendingOAuthState(payload.state, oauthStateRef.current)) return;
+  if (!isAwaited && !isStray) return;
 
   const fail = () => {
     trackEvent('pc_login_failed', { method: provider });
     setIsLoading(false);
   };
   const message = getOAuthErrorMessage(payload, provider);
+  if (isStray) {
+    // The dialog waits no longer. What is stored still takes the right answer, should it come.
+    fail();
+    oauthStateRef.current = null;
+    if (message) ToastManager.error(message);
+    else tellMismatch(provider);
+    return;
+  }
   if (message) {
     fail();
     oauthStateRef.current = null;

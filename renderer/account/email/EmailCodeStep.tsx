@@ -9,7 +9,7 @@ import { CODE_LENGTH, formatCountdown } from './emailCode';
 import { PasteCodeButton } from './PasteCodeButton';
 import { useCodeAutoSubmit } from './useCodeAutoSubmit';
 
-function Footer({ actions }: { readonly actions: LoginActions }) {
+function Footer({ actions, onResend }: { readonly actions: LoginActions; readonly onResend: () => void }) {
   const { t } = useTranslation();
   const { retryAfter, isLoading, isVerificationLoading } = actions;
   return (
@@ -23,7 +23,7 @@ function Footer({ actions }: { readonly actions: LoginActions }) {
           type="button"
           className="bq-email-link"
           disabled={isLoading || isVerificationLoading}
-          onClick={() => void actions.handleSendEmailCode()}
+          onClick={onResend}
         >
           {t('没收到？重新发送')}
         </button>
@@ -42,6 +42,11 @@ export function EmailCodeStep({ actions }: { readonly actions: LoginActions }) {
     clearError();
     actions.setEmailCode(code);
   };
+  /** What was said of the last code is no word on the next. */
+  const startOver = (act: () => unknown) => () => {
+    clearError();
+    void act();
+  };
   return (
     <div className="bq-code-step">
       <MonoLabel className="bq-email-step">
@@ -58,7 +63,7 @@ export function EmailCodeStep({ actions }: { readonly actions: LoginActions }) {
             type="button"
             className="bq-email-link"
             disabled={isLoading || isVerificationLoading || !isSent}
-            onClick={actions.handleModifyEmail}
+            onClick={startOver(actions.handleModifyEmail)}
           >
             {t('改邮箱')}
           </button>
@@ -90,7 +95,7 @@ export function EmailCodeStep({ actions }: { readonly actions: LoginActions }) {
       <div className="bq-code-paste" data-sent={isSent || undefined} inert={!isSent} aria-hidden={!isSent}>
         <PasteCodeButton disabled={isLoading || !isSent} onCode={setCode} onMiss={() => field.current?.focus()} />
       </div>
-      {isSent && <Footer actions={actions} />}
+      {isSent && <Footer actions={actions} onResend={startOver(actions.handleSendEmailCode)} />}
     </div>
   );
 }

@@ -64,10 +64,10 @@ it.each<[string, () => Promise<FeedbackReply>, string]>([
   ['refuses without a word', async () => ({ success: false }), '反馈发送失败'],
 ])('keeps the text, even over a closing, when the main process %s', async (_case, answer, message) => {
   invoke.mockImplementation(answer);
-  const { cancel, write, press, unmount } = open();
+  const { field, cancel, write, press, unmount } = open();
   await write('Hello');
   await press();
-  expect(said.error.mock.calls).toEqual([[message]]);
+  expect([said.error.mock.calls, document.activeElement]).toEqual([[[message]], field]);
   await act(async () => cancel.click());
   expect(onClose).toHaveBeenCalledOnce();
   unmount();

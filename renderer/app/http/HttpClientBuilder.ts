@@ -12,7 +12,7 @@ import { ApiRequestError } from './ApiRequestError';
 import { getContentContextHeaders } from './contentContext';
 import { responseErrorMessage, statusMessage } from './errorTexts';
 import { LogManager } from './LogManager';
-import { INVALID_SIGNATURE, readRefusal } from './refusal';
+import { INVALID_SIGNATURE, isServersOwn, readRefusal } from './refusal';
 import type { RequestOptions } from './requestOptions';
 import { sendAgain } from './sendAgain';
 import { SignatureHeaderBuilder } from './signatureHeaderBuilder';
@@ -22,6 +22,9 @@ export const LOCAL_CONTENT_SERVER = 'http://127.0.0.1:4010';
 
 const TIMEOUT_MS = 10_000;
 const CLIENT_VERSION = clientVersionOf(appVersion);
+
+/** Its 401 is the token's end. */
+const isLastTry = ({ skipAuthRefresh, _retry }: RequestOptions): boolean => Boolean(skipAuthRefresh || _retry);
 
 /** The page's way to the content server: stamps and signs every request, words every failure. */
 export class HttpClientBuilder {
@@ -108,6 +111,7 @@ export class HttpClientBuilder {
     const status = response?.status ?? 500;
     const refusal = readRefusal(response?.data);
     const { errors, reason } = refusal ?? {};
+    const isForeign = !isServersOwn(refusal, status);
     // The engine itself repeats a request whose connection breaks, with a signature that counts only once.
     if (reason === INVALID_SIGNATURE && request && !request._isSignedAgain) {
       return sendAgain(this.#instance, request, { _isSignedAgain: true });
@@ -116,7 +120,8 @@ export class HttpClientBuilder {
     let message = serverText ?? i18next.t('请求失败');
     let isNews = true;
 
-    if (status === 401 && refusal && request) {
+    // A stranger's 401 may be worth a new token, but it ends no session.
+    if (status === 401 && refusal && request && !(isForeign && isLastTry(request))) {
       // No message is set for a request of an earlier session: the user knows that it has ended.
       isNews = false;
       const repeated = await this.#refresher.tryRefresh(request, (text) => {
@@ -133,7 +138,7 @@ export class HttpClientBuilder {
       else ToastManager.error('请求失败', message);
     }
     const failure = new ApiRequestError(message, status, errors, reason);
-    failure.isForeign = refusal === null;
+    failure.isForeign = isForeign;
     if (status === 429) failure.retryAfter = retryAfterOf(response?.headers);
     throw failure;
   }
@@ -157,7 +162,8 @@ export class HttpClientBuilder {
 
   /** Pages that never read the session into their store send the stored token. */
   async getToken(): Promise<string | null> {
-    return getSessionBridge().getAuth().token || (await secureStorage.getToken('access'));
+    // While the store is out of reach a request goes out as a guest's.
+    return getSessionBridge().getAuth().token || secureStorage.getToken('access').catch(() => null);
   }
 
   clearToken(): void {

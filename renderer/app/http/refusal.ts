@@ -5,12 +5,20 @@ import { spare } from '../../../shared/records';
 export const INVALID_SIGNATURE = 'invalidSignature';
 
 const Refusal = v.object({
+  status: spare(v.number()),
+  statusCode: spare(v.number()),
   errors: spare(v.union([v.array(v.unknown()), v.record(v.string(), v.unknown())])),
   reason: spare(v.string()),
 });
 
-/** What the content server says of a failure; null for the page of a proxy or a firewall in its place. */
-export function readRefusal(body: unknown): v.InferOutput<typeof Refusal> | null {
+type Refusal = v.InferOutput<typeof Refusal>;
+
+/** What the body of a failure says; null for a page in its place. */
+export function readRefusal(body: unknown): Refusal | null {
   const refusal = v.safeParse(Refusal, body);
   return refusal.success ? refusal.output : null;
 }
+
+/** Firewalls and gateways answer in JSON too. The content server itself repeats the status, or gives its reason. */
+export const isServersOwn = (refusal: Refusal | null, httpStatus: number): boolean =>
+  refusal !== null && (refusal.reason !== undefined || [refusal.status, refusal.statusCode].includes(httpStatus));

@@ -105,6 +105,7 @@ test('a dialog keeps the focus to itself and gives it back', () => {
   expect(press('Escape')).toBe(true);
   expect(onCancel).not.toHaveBeenCalled();
   rerender(<Dialog onCancel={onCancel} />);
+  expect(focused()).toBe('first');
   press('Escape');
   expect(onCancel).toHaveBeenCalledOnce();
 

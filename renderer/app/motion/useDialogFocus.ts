@@ -58,9 +58,17 @@ export function useDialogFocus<T extends HTMLElement>(
     };
   }, [latest, unasked]);
 
-  // Buttons that go dead would leave the focus nowhere.
+  // Buttons and fields that go dead would leave the focus nowhere.
   useEffect(() => {
-    if (busy) dialog.current?.focus({ preventScroll: true });
+    const { current: card } = dialog;
+    if (!busy || !card) return;
+    card.focus({ preventScroll: true });
+    return () => {
+      if (document.activeElement !== card) return;
+      const items = focusableIn(card);
+      // Whoever has to try again goes on where they typed.
+      (items.find((item) => item.matches(EDITABLE)) ?? items[0])?.focus({ preventScroll: true });
+    };
   }, [busy]);
   return dialog;
 }

@@ -102,6 +102,9 @@ describe('a refresh that fails', () => {
     ['425', { status: 425 }, 425],
     ['a refused signature', { status: 403, body: { reason: 'invalidSignature' }, times: 2 }, 403],
     ['a firewall’s page', { status: 403, body: '<html>Blocked</html>' }, 403],
+    ['a firewall’s record', { status: 403, body: { error: 'blocked' } }, 403],
+    ['a gateway’s record', { status: 404, body: { message: 'no Route matched' } }, 404],
+    ['a proxy’s 401', { status: 401, body: { message: 'Unauthorized' } }, 401],
     ['no content', { status: 204 }, 502],
     ['an answer without tokens', { body: '<html>Welcome to our hotel</html>' }, 502],
     ['a broken connection', { drop: true }, 500],
@@ -180,6 +183,21 @@ it.each([
   expect(refreshCalls()).toBe(refreshes);
   expect(desktop.logouts).toEqual([undefined]);
   expect(desktop.tokens.size).toBe(0);
+});
+
+it('outlives a proxy that answers 401 whatever the token', async () => {
+  const window = await desktop.openWindow();
+  server.control.addFault({ path: SHELF, status: 401, body: { message: 'Unauthorized' }, times: 2 });
+  await expect(readShelf(window)).rejects.toMatchObject({ status: 401 });
+  expect([await readShelf(window), desktop.logouts]).toEqual([[], []]);
+});
+
+it('refreshes with what the window holds while the stored tokens can’t be read', async () => {
+  const window = await desktop.openWindow();
+  server.control.changeSession(ANN, 'expireAccess');
+  desktop.areTokensLocked = true;
+  expect(await readShelf(window)).toEqual([]);
+  expect([refreshCalls(), desktop.logouts]).toEqual([1, []]);
 });
 
 it('leaves a guest’s 401 alone', async () => {

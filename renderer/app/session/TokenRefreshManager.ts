@@ -1,5 +1,6 @@
 import { AxiosHeaders, type AxiosInstance, type AxiosResponse, type InternalAxiosRequestConfig } from 'axios';
 import i18next from 'i18next';
+import type { TokenType } from '../../../shared/channels';
 import { APIErrorCode, type ApiEnvelope, isSuccess } from '../http/ApiEnvelope';
 import { ApiRequestError } from '../http/ApiRequestError';
 import { INVALID_SIGNATURE } from '../http/refusal';
@@ -49,6 +50,12 @@ interface RefreshCycle {
 const bearer = (token: string) => `Bearer ${token}`;
 
 const authorizationOf = (request: InternalAxiosRequestConfig) => String(request.headers.get('Authorization') ?? '');
+
+/** As all windows share it; while that can't be read, as this one holds it. */
+function currentToken(type: TokenType): Promise<string | null> {
+  const { token, refreshToken } = getSessionBridge().getAuth();
+  return secureStorage.getToken(type).catch(() => (type === 'access' ? token : refreshToken));
+}
 
 const sessionChanged = () => new Error(i18next.t('登录状态已变更'));
 
@@ -101,7 +108,7 @@ export class TokenRefreshManager {
     if (!this.isRefreshing && token && authorization !== bearer(token)) {
       return this.#sendAgain(request, token, token !== this.#refreshedToken);
     }
-    const refreshToken = await secureStorage.getToken('refresh');
+    const refreshToken = await currentToken('refresh');
     if (hasSessionMoved()) return null;
     return refreshToken ? this.enqueue(request, refreshToken) : endSession('登录已过期，请重新登录');
   }
@@ -146,11 +153,11 @@ export class TokenRefreshManager {
   async #renew(cycle: RefreshCycle): Promise<RenewedToken> {
     const { session, authorization, refreshToken, hasSessionChanged } = cycle;
     if (hasSessionChanged()) throw sessionChanged();
-    const stored = await secureStorage.getToken('access');
+    const stored = await currentToken('access');
     if (hasSessionChanged()) throw sessionChanged();
     if (stored && authorization !== bearer(stored)) return this.#adopt(cycle);
     // Another window has ended the session while this one waited, and is about to say so.
-    if (!stored && !(await secureStorage.getToken('refresh'))) throw sessionChanged();
+    if (!stored && !(await currentToken('refresh'))) throw sessionChanged();
 
     const tokens = await this.refreshAccessToken(refreshToken);
     if (hasSessionChanged()) throw sessionChanged();

@@ -4,13 +4,14 @@ import { secureStorage } from './secureStorage';
 import type { AuthState, TokenPair } from './sessionBridge';
 
 /** Reads the session that the last run of the application, or another window, has left. */
-export const checkAuthState = createAsyncThunk('auth/checkAuth', async (_, { rejectWithValue }) => {
+export const checkAuthState = createAsyncThunk('auth/checkAuth', async (_, { getState, rejectWithValue }) => {
+  const { auth } = getState() as { readonly auth: AuthState };
   try {
     const [token, refreshToken] = await Promise.all([
       secureStorage.getToken('access'),
       secureStorage.getToken('refresh'),
     ]);
-    return { token, refreshToken };
+    return { token, refreshToken, sessionEpoch: auth.sessionEpoch };
   } catch {
     return rejectWithValue('Failed to load auth state');
   }
@@ -22,11 +23,12 @@ const initialState: AuthState = {
   isAuthenticated: false,
   isLoading: true,
   isInitialized: false,
+  isUnread: false,
   error: null,
   sessionEpoch: 0,
 };
 
-const signedOut = { isAuthenticated: false, token: null, refreshToken: null } as const;
+const signedOut = { isAuthenticated: false, isUnread: false, token: null, refreshToken: null } as const;
 
 const authSlice = createSlice({
   name: 'auth',
@@ -36,6 +38,7 @@ const authSlice = createSlice({
       ...state,
       isLoading: false,
       isAuthenticated: true,
+      isUnread: false,
       token: payload.token,
       refreshToken: payload.refreshToken || null,
       error: null,
@@ -66,19 +69,15 @@ const authSlice = createSlice({
   extraReducers: (builder) => {
     builder
       .addCase(checkAuthState.pending, (state): AuthState => ({ ...state, isLoading: true }))
-      .addCase(
-        checkAuthState.fulfilled,
-        (state, { payload }): AuthState => ({
-          ...state,
-          ...payload,
-          isLoading: false,
-          isInitialized: true,
-          isAuthenticated: Boolean(payload.token),
-        }),
-      )
+      .addCase(checkAuthState.fulfilled, (state, { payload }): AuthState => {
+        const read = { ...state, isLoading: false, isInitialized: true };
+        // Somebody has signed in or out while an earlier session was being looked for.
+        if (payload.sessionEpoch !== state.sessionEpoch) return read;
+        return { ...read, ...payload, isAuthenticated: Boolean(payload.token), isUnread: false };
+      })
       .addCase(
         checkAuthState.rejected,
-        (state): AuthState => ({ ...state, ...signedOut, isLoading: false, isInitialized: true }),
+        (state): AuthState => ({ ...state, isLoading: false, isInitialized: true, isUnread: !state.isAuthenticated }),
       )
       // Requests of the ending session must not start any more while the server is being told.
       .addCase(logoutAsync.pending, (state): AuthState => ({ ...state, sessionEpoch: state.sessionEpoch + 1 }));

@@ -12,6 +12,8 @@ export interface AuthState {
   /** True until the stored session has been read. */
   readonly isLoading: boolean;
   readonly isInitialized: boolean;
+  /** The stored session is out of reach for now: whose window this is, nobody knows yet. */
+  readonly isUnread: boolean;
   readonly error: string | null;
   /** Rises whenever the page's session becomes another one: results of an older epoch are void. */
   readonly sessionEpoch: number;

@@ -32,8 +32,9 @@ function Page({ useLifecycle, route }: { readonly useLifecycle: Lifecycle; reado
 }
 
 /** A window that finds a stored session; the network fails for the first `failures` requests. */
-async function openPage(failures = 0, route = '/shelf') {
+async function openPage({ failures = 0, route = '/shelf', isLocked = false } = {}) {
   const desktop = startDesktop('http://127.0.0.1:9', '');
+  desktop.areTokensLocked = isLocked;
   const { store, client } = await desktop.openWindow({ isRead: false });
   const { useAppLifecycle } = await import('./useAppLifecycle');
   const answer = vi.fn(async (config: InternalAxiosRequestConfig) => {
@@ -67,9 +68,32 @@ it('carries a window from the stored session to the sign-out', async () => {
   await vi.waitFor(() => expect(desktop.tokens.size).toBe(0));
 });
 
+it('is nobody’s window while the stored session can’t be read, and then its owner’s', async () => {
+  const { desktop, store, container } = await openPage({ isLocked: true });
+  await act(() => vi.waitFor(() => expect(container.textContent).toBe('/shelf')));
+  expect(store.getState().auth).toMatchObject({ isAuthenticated: false, isUnread: true });
+  // Whose the events are stays as it was, too.
+  expect([desktop.messages, desktop.tokens.size]).toEqual([[], 2]);
+  desktop.areTokensLocked = false;
+  act(() => void window.dispatchEvent(new Event('focus')));
+  await act(() => vi.waitFor(() => expect(store.getState().user.currentUser).toEqual(ann)));
+});
+
+it('leaves a new session alone when the old one turns up', async () => {
+  const { store } = await openPage({ isLocked: true });
+  await act(() => vi.waitFor(() => expect(store.getState().auth.isUnread).toBe(true)));
+  const { checkAuthState, loginSuccess } = await import('./authSlice');
+  await act(async () => {
+    const reading = store.dispatch(checkAuthState());
+    store.dispatch(loginSuccess({ token: 'b1' }));
+    await reading;
+  });
+  expect(store.getState().auth).toMatchObject({ isAuthenticated: true, isUnread: false, token: 'b1' });
+});
+
 it('asks for the user until it knows them, and complains once', async () => {
   vi.spyOn(toast, 'error');
-  const { store, answer } = await openPage(2);
+  const { store, answer } = await openPage({ failures: 2 });
   const hasAsked = (times: number) =>
     act(() =>
       vi.waitFor(() => {
@@ -88,7 +112,7 @@ it('asks for the user until it knows them, and complains once', async () => {
 
 it('complains in no clock on the desktop', async () => {
   vi.spyOn(toast, 'error');
-  const { store } = await openPage(1, '/image-viewer');
+  const { store } = await openPage({ failures: 1, route: '/image-viewer' });
   await act(() => vi.waitFor(() => expect(store.getState().user.error).not.toBeNull()));
   expect(toast.error).not.toHaveBeenCalled();
 });

@@ -17,7 +17,7 @@ function summaryOf({ id, role, status, provider }: CurrentUser) {
 /** Runs the session of a window: reads it at the start, fetches the user, ends it when another window has. */
 export function useAppLifecycle(pathname: string, onLogout?: () => void): { readonly isInitialized: boolean } {
   const dispatch = useAppDispatch();
-  const { isInitialized, isAuthenticated } = useAppSelector((state) => state.auth);
+  const { isInitialized, isAuthenticated, isUnread } = useAppSelector((state) => state.auth);
   const { currentUser, error } = useAppSelector((state) => state.user);
   const logged = useRef<{ auth?: boolean; user?: string }>({});
   const firstPath = useRef(pathname);
@@ -26,8 +26,13 @@ export function useAppLifecycle(pathname: string, onLogout?: () => void): { read
   useEffect(() => {
     const nodeEnv = globalThis.desktopBridge?.env.BUILD_MODE;
     localLogger.info('app', 'renderer app mounted', { route: firstPath.current, nodeEnv });
+  }, []);
+
+  const readings = useRetries(isUnread);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a session that was out of reach is looked for again
+  useEffect(() => {
     void dispatch(checkAuthState());
-  }, [dispatch]);
+  }, [readings, dispatch]);
 
   useEffect(() => {
     localLogger.info('navigation', 'route changed', { pathname, isAuthenticated });

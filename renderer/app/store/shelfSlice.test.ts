@@ -76,3 +76,13 @@ it('takes an answer without a list for an empty shelf', () => {
   const reading = play(...shelf, 'keep w1 5', 'read r1');
   expect(shelfReducer(reading, fetchShelfIds.fulfilled(null as never, 'r1', undefined)).clockIds).toEqual([5]);
 });
+
+it.each([
+  [['read r1'], false],
+  [['read r1', 'r1 fails', 'keep w1 5'], false],
+  [shelf, true],
+  [[...shelf, 'read r1', 'r1 fails'], true],
+  [[...shelf, 'sign out'], false],
+])('after %j somebody’s clocks are known: %s', (events, isKnown) => {
+  expect(play(...events).isKnown).toBe(isKnown);
+});

@@ -6,6 +6,8 @@ export interface ShelfState {
   /** Kept clocks, in display order. */
   readonly clockIds: readonly number[];
   readonly status: 'idle' | 'loading' | 'ready' | 'error';
+  /** The server has told this session's clocks once; they outlive reads that fail. */
+  readonly isKnown: boolean;
   /** The read in flight; an older one's answer is dropped. */
   readonly requestId: string | null;
   /** Clock id → its latest unfinished write. */
@@ -13,7 +15,14 @@ export interface ShelfState {
   readonly changedDuringRead: readonly number[];
 }
 
-const initialState: ShelfState = { clockIds: [], status: 'idle', requestId: null, writes: {}, changedDuringRead: [] };
+const initialState: ShelfState = {
+  clockIds: [],
+  status: 'idle',
+  isKnown: false,
+  requestId: null,
+  writes: {},
+  changedDuringRead: [],
+};
 
 /** With "if-idle" it leaves a running read alone, and fails at once. */
 export const fetchShelfIds = createAsyncThunk('shelf/fetchIds', (_mode: 'if-idle' | undefined) => getShelfIds(), {
@@ -99,7 +108,7 @@ const shelfSlice = createSlice({
       .addCase(fetchShelfIds.fulfilled, (state, { meta, payload }): ShelfState => {
         if (state.requestId !== meta.requestId) return state;
         const clockIds = mergeRead(state, payload);
-        return { ...state, clockIds, status: 'ready', requestId: null, changedDuringRead: [] };
+        return { ...state, clockIds, status: 'ready', isKnown: true, requestId: null, changedDuringRead: [] };
       })
       .addCase(fetchShelfIds.rejected, (state, { meta }): ShelfState => {
         if (state.requestId !== meta.requestId) return state;

@@ -14,6 +14,8 @@ export interface TestWindow {
 /** What the windows of one application share: the main process's token store, its sign-out, and the locks. */
 export interface TestDesktop {
   readonly tokens: Map<TokenType, string>;
+  /** True: nobody can read them for now. */
+  areTokensLocked: boolean;
   /** The reason of each `app-logout`. */
   readonly logouts: (string | undefined)[];
   readonly log: RendererLogPayload[];
@@ -54,7 +56,10 @@ export function startDesktop(apiUrl: string, signingKey: string, locks?: Pick<Lo
   const listeners = new Set<{ readonly channel: string; readonly listener: () => void }>();
 
   const calls: Record<string, (argument: never) => unknown> = {
-    'secure-get-token': (type: TokenType) => tokens.get(type) || null,
+    'secure-get-token': (type: TokenType) => {
+      if (desktop.areTokensLocked) throw new Error('out of reach');
+      return tokens.get(type) || null;
+    },
     'secure-set-token': ({ token, type }: { token: string; type: TokenType }) => Boolean(tokens.set(type, token)),
     'secure-clear-tokens': () => {
       tokens.clear();
@@ -104,7 +109,8 @@ export function startDesktop(apiUrl: string, signingKey: string, locks?: Pick<Lo
     for (const { channel, listener } of listeners) if (channel === event) listener();
   };
 
-  return { tokens, logouts, log, messages, openWindow, emit };
+  const desktop: TestDesktop = { tokens, areTokensLocked: false, logouts, log, messages, openWindow, emit };
+  return desktop;
 }
 
 /** Texts show as their keys. */

@@ -10,8 +10,8 @@ import './ShelfFilterBar.css';
 
 interface Props {
   readonly worlds: readonly WorldItem[];
-  /** Kept worlds. */
-  readonly count: number;
+  /** Kept worlds; null until the shelf has been read. */
+  readonly count: number | null;
   readonly deskCount: number;
   readonly deskOnly: boolean;
   /** A series. */
@@ -45,6 +45,8 @@ export function ShelfFilterBar({ worlds, count, deskCount, deskOnly, selected, o
   const { strip, edges } = useHorizontalStrip();
   const counts = countSeries(worlds);
   const series = useSeries().filter(({ id }) => counts.has(id));
+  // Of a shelf that hasn't been read there is nothing to count.
+  const known = (value: number | null) => (count === null ? '–' : value);
   const choose = (series: number | null, deskOnly: boolean) => () => {
     onSelect(series);
     onDeskOnly(deskOnly);
@@ -53,10 +55,10 @@ export function ShelfFilterBar({ worlds, count, deskCount, deskOnly, selected, o
     <div className="bq-shelf-filters">
       <div ref={strip} className={cn('bq-shelf-tags', edges.left && 'is-cut-left', edges.right && 'is-cut-right')}>
         <Tab isPressed={selected === null && !deskOnly} onPress={choose(null, false)}>
-          {t('全部 · {{count}}', { count })}
+          {t('全部 · {{count}}', { count: known(count) })}
         </Tab>
         <Tab isPressed={deskOnly} onPress={choose(null, true)}>
-          {t('在桌面上 · {{count}}', { count: deskCount })}
+          {t('在桌面上 · {{count}}', { count: known(deskCount) })}
         </Tab>
         {series.map(({ id, name }) => (
           <Tab key={id} isPressed={selected === id && !deskOnly} onPress={choose(id, false)}>
@@ -66,7 +68,7 @@ export function ShelfFilterBar({ worlds, count, deskCount, deskOnly, selected, o
       </div>
       <MonoLabel className="bq-shelf-desk-count">
         <i className="bq-shelf-dot" />
-        {t('桌面上 {{count}} 个', { count: deskCount })}
+        {t('桌面上 {{count}} 个', { count: known(deskCount) })}
       </MonoLabel>
     </div>
   );

@@ -1,12 +1,13 @@
 import { useTranslation } from 'react-i18next';
-import { AntonNumber, MonoLabel } from '../../app/kit';
+import { MonoLabel } from '../../app/kit';
 import { useIsZh } from '../../app/kit/interfaceLanguage';
 import { ZhWrapText } from '../../app/kit/ZhWrapText';
+import { OutlinedCount } from '../OutlinedCount';
 import './ShelfHeader.css';
 
 interface Props {
-  /** Kept worlds. */
-  readonly count: number;
+  /** Kept worlds; null until the shelf has been read. */
+  readonly count: number | null;
   /** Published worlds, once that is known. */
   readonly total: number | null;
 }
@@ -37,7 +38,7 @@ export function ShelfHeader({ count, total }: Props) {
       <h1 className="bq-title">
         <ZhWrapText title>{t('我的架子')}</ZhWrapText>
       </h1>
-      <AntonNumber value={count} digits={1} outline />
+      <OutlinedCount value={count} />
       {isZh ? (
         <MonoLabel>{[published, t('世界')].filter(Boolean).join(' · ')}</MonoLabel>
       ) : (

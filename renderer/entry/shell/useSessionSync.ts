@@ -1,10 +1,11 @@
 import { useEffect } from 'react';
+import { whileMissing } from '../../app/http/retryMissing';
 import { useAppDispatch, useAppSelector } from '../../app/store/hooks';
 import { fetchShelfIds } from '../../app/store/shelfSlice';
 
 const BETWEEN_READS_MS = 10_000;
 
-/** Reads the shelf with every sign-in, and again when the user comes back: it may have changed elsewhere. */
+/** Reads the shelf with every sign-in, and again when that failed, or when the user comes back: it may have changed elsewhere. */
 export function useSessionSync(): void {
   const dispatch = useAppDispatch();
   const isAuthenticated = useAppSelector((state) => state.auth.isAuthenticated);
@@ -24,4 +25,10 @@ export function useSessionSync(): void {
     window.addEventListener('focus', readAgain);
     return () => window.removeEventListener('focus', readAgain);
   }, [isAuthenticated, sessionEpoch, dispatch]);
+
+  const isLost = useAppSelector((state) => state.shelf.status === 'error');
+  useEffect(
+    () => (isLost ? whileMissing(() => void dispatch(fetchShelfIds('if-idle'))) : undefined),
+    [isLost, dispatch],
+  );
 }

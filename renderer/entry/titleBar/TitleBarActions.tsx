@@ -41,7 +41,7 @@ function ShelfLink({ isSignedIn }: { readonly isSignedIn: boolean }) {
       onClick={gate(PATHS.shelf)}
     >
       <ShelfMark />
-      {isSignedIn && (
+      {isSignedIn && count !== null && (
         <span className="bq-bar-count">
           <b>{count}</b>
           {published !== null && <small>/ {published}</small>}

@@ -1,7 +1,8 @@
 import { useTranslation } from 'react-i18next';
 import { useDeskWorldIds } from '../../app/desk/deskWorlds';
-import { AntonNumber, MonoLabel } from '../../app/kit';
+import { MonoLabel } from '../../app/kit';
 import { useIsZh } from '../../app/kit/interfaceLanguage';
+import { OutlinedCount } from '../../catalogue/OutlinedCount';
 import { usePublishedCount } from '../../catalogue/usePublishedCount';
 import { useShelf } from '../../catalogue/useShelf';
 
@@ -14,12 +15,12 @@ export function StageCounts() {
   const { deskIds } = useDeskWorldIds();
   return (
     <div className="bq-st-counts">
-      <AntonNumber value={count} digits={1} outline />
+      <OutlinedCount value={count} />
       <span>
         <MonoLabel>{t('在架子上')}</MonoLabel>
         {published !== null && <MonoLabel>/ {published}</MonoLabel>}
       </span>
-      <AntonNumber value={deskIds.size} digits={1} outline />
+      <OutlinedCount value={deskIds.size} />
       <span>
         {(isZh ? (['在桌面上'] as const) : (['正在', '桌面上'] as const)).map((key) => (
           <MonoLabel key={key}>{t(key)}</MonoLabel>

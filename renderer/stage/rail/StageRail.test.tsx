@@ -10,7 +10,7 @@ import { StageRail } from './StageRail';
 import { dayNumber, todaysEntry } from './todaysChapter';
 
 vi.mock('../../app/analytics/usageEvents', () => ({ trackHomeModule: vi.fn() }));
-vi.mock('../../catalogue/loadToday', () => ({ loadToday: vi.fn() }));
+vi.mock('../../catalogue/loadToday', () => ({ loadToday: vi.fn(), heldToday: () => null }));
 
 const group = (id: number, worlds: number, total?: number): FeedGroup => ({
   id,
@@ -66,6 +66,20 @@ it.each([
     cleanUp();
   }
   expect(onScrollDown).toHaveBeenCalled();
+});
+
+it('says that nothing came, and tries again', async () => {
+  vi.mocked(loadToday).mockRejectedValueOnce(new Error('offline'));
+  const { container } = render(
+    <MemoryRouter>
+      <StageRail onScrollDown={onScrollDown} />
+    </MemoryRouter>,
+  );
+  await act(async () => {});
+  expect(container.querySelector('[role="alert"]')?.textContent).toContain('出了点问题');
+  vi.mocked(loadToday).mockResolvedValue({ ...emptyFeed, carousel });
+  await act(async () => container.querySelector('button')?.click());
+  expect(container.textContent).toContain('Group 1');
 });
 
 it.each([

@@ -9,24 +9,27 @@ import { keepDots } from '../../app/kit/keepDots';
 import { toneClass } from '../../app/kit/tone';
 import { PATHS } from '../../app/navigation/paths';
 import type { FeedGroup } from '../../catalogue/todayFeed';
+import { usePageFeed } from '../feed/usePageFeed';
 import { ChapterCard } from './ChapterCard';
 import { MoodCard } from './MoodCard';
 import { todaysEntry } from './todaysChapter';
-import { useRailFeed } from './useRailFeed';
 import './StageRail.css';
 
-export const failedRail = (retry: () => void) => (
+const MissingRail = ({ kind, onRetry }: { readonly kind: 'error' | 'offline'; readonly onRetry: () => void }) => (
   <aside className="bq-st-rail bq-no-drag">
-    <StatusView kind="error" onRetry={retry} />
+    <StatusView kind={kind} onRetry={onRetry} />
   </aside>
 );
+
+export const failedRail = (retry: () => void) => <MissingRail kind="error" onRetry={retry} />;
 
 /** What the day has to offer beside its world. */
 export function StageRail({ onScrollDown }: { readonly onScrollDown: () => void }) {
   const { t } = useTranslation();
   const navigate = useNavigate();
-  const feed = useRailFeed();
-  if (!feed) return null;
+  const { feed, status, retry } = usePageFeed();
+  if (status === 'loading') return null;
+  if (status !== 'ready') return <MissingRail kind={status} onRetry={retry} />;
 
   const { carousel = [], mood, market, newThisWeek } = feed;
   const index = todaysEntry(carousel.length);

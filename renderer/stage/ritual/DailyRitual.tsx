@@ -1,11 +1,12 @@
 import { useState } from 'react';
 import { createPortal } from 'react-dom';
 import { useTranslation } from 'react-i18next';
-import { AntonNumber, MonoLabel } from '../../app/kit';
+import { MonoLabel } from '../../app/kit';
 import { cn } from '../../app/kit/cn';
 import { toneClass } from '../../app/kit/tone';
 import { ScaledStage } from '../../app/motion/ScaledStage';
 import { useAppSelector } from '../../app/store/hooks';
+import { OutlinedCount } from '../../catalogue/OutlinedCount';
 import { usePublishedCount } from '../../catalogue/usePublishedCount';
 import { useShelf } from '../../catalogue/useShelf';
 import { StagePoster } from '../posters/StagePoster';
@@ -41,14 +42,14 @@ function Counts() {
   const published = usePublishedCount();
   return (
     <div className="bq-ritual__counts">
-      <AntonNumber value={count} digits={1} outline />
+      <OutlinedCount value={count} />
       <MonoLabel>
         {t('在架子上')}
         <br />
         {published !== null && `/ ${published}`}
       </MonoLabel>
       {/* The ritual only shows on a new day. */}
-      <AntonNumber value={0} digits={1} outline />
+      <OutlinedCount value={0} />
       <MonoLabel>{t('今天还没拧')}</MonoLabel>
     </div>
   );
