@@ -1,4 +1,4 @@
-import type { Frame } from 'playwright-core';
+import type { Frame, Locator } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import type { Point } from '../main/platform/platform';
 import type { Area } from '../shared/rectangles';
@@ -119,15 +119,33 @@ test('a click passes through a clock that lets it, to what lies below', async ()
   await expect.poll(async () => (await clockWindows()).find(({ id }) => id === below)?.clickThrough).not.toBe('off');
   await journey.desktop.mouse.click(middle.x, middle.y);
   expect(await main.locator('body[data-pressed]').count()).toBe(1);
+
+  // The page hears of the pointer all the same, and of its leaving.
+  const toolbar = (await pageOf(below)).locator('.bq-desk-toolbar');
+  for (const [place, isShown] of [
+    [middle, 'true'],
+    [{ x: 20, y: FIRST.height - 80 }, 'false'],
+  ] as const) {
+    await pointAt(place);
+    await expect.poll(() => toolbar.getAttribute('data-visible')).toBe(isShown);
+  }
 });
 
+async function openTimeZones(clock: number): Promise<Locator> {
+  await pickFromMenu(clock, 'Set time zone');
+  const dialog = (await pageOf(clock)).getByRole('dialog', { name: 'Set time zone' });
+  await dialog.waitFor();
+  return dialog;
+}
+
+/** "Switched to Tokyo time" */
+let switched: string | null = null;
+
 test('a clock shows the time of another city', async () => {
-  await pickFromMenu(between, 'Set time zone');
-  const page = await pageOf(between);
-  await page.getByRole('dialog', { name: 'Set time zone' }).waitFor();
+  await openTimeZones(between);
   await journey.desktop.keyboard.press('ArrowDown');
   await journey.desktop.keyboard.press('Enter');
-  await page.getByText(/^Switched to/).waitFor();
+  switched = await (await pageOf(between)).getByText(/^Switched to/).textContent();
 });
 
 test('a clock fills its display and returns to its place', async () => {
@@ -140,6 +158,7 @@ test('a clock fills its display and returns to its place', async () => {
 
 test('a display that goes takes no clock with it, and those it had return to it', async () => {
   const places = await placesOfAll();
+  const order = (await clockWindows()).map(({ id }) => id).indexOf(between);
   await pickFromMenu(above, 'Full Screen');
   await expect.poll(() => boundsOf(above)).toEqual(SECOND);
   await journey.control('setDisplays', [{ bounds: FIRST }]);
@@ -151,6 +170,10 @@ test('a display that goes takes no clock with it, and those it had return to it'
 
   await journey.restart();
   await expect.poll(placesOfAll).toEqual(places);
+  const returned = (await clockWindows())[order]?.id ?? 0;
+  await (await pageOf(returned)).locator('iframe').waitFor();
+  const [city = 'none'] = (await (await openTimeZones(returned)).getByRole('status').textContent())?.split(' · ') ?? [];
+  expect(switched).toContain(city);
 });
 
 test('the clocks go with the session', async () => {

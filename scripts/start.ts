@@ -4,6 +4,7 @@ import { join } from 'node:path';
 import { parseArgs } from 'node:util';
 import { fixedPorts, runContentServer } from '../content-server/main';
 import { findChromium } from '../e2e/chromium';
+import { x11Switch } from '../main/x11Switch';
 import type { BuildSettings } from '../shared/buildSettings';
 import { buildApplication } from './build';
 import { ConsoleFile } from './consoleFile';
@@ -67,6 +68,9 @@ async function runOnDesktop(settings: BuildSettings, output: ConsoleFile, key: s
   const { folder } = await buildApplication(OUTPUT_FOLDER, settings, 'electron');
   // The application comes first: the system starts it again by that argument when somebody clicks one of its links.
   const args = [join(folder, 'app'), `--ignore-certificate-errors-spki-list=${key}`];
+  // By itself it would start once more, and nobody could wait for its end.
+  const windowSystem = x11Switch(process.platform, process.env, args);
+  if (windowSystem) args.push(windowSystem);
   const exitCode = await runElectron(program, args, output, () => tellWhere(settings, output));
   if (exitCode === null) {
     console.log(

@@ -3,6 +3,7 @@ import { CLOCK_WINDOW_SIZES, isClockWindowSize } from '../../shared/clockSizes';
 import { toolbarEdgeFor, windowAroundFace } from '../../shared/faceGeometry';
 import { type Area, clampPixel } from '../../shared/rectangles';
 import { type DesktopWindow, type Display, platform } from '../platform/platform';
+import { clockOf } from './deskClock';
 
 /** Between a window that is put somewhere and the edge of the work area. */
 const MARGIN = 16;
@@ -19,12 +20,7 @@ export function fitInWorkArea<Fitted extends Area>(rect: Fitted, workArea: Area)
 /** Edge of the face that a size stands for; the middle one for whatever else was sent. */
 export const imageWindowEdge = (size: unknown): number => CLOCK_WINDOW_SIZES[isClockWindowSize(size) ? size : 'M'];
 
-const edges = new WeakMap<DesktopWindow, ToolbarEdge>();
-
-export const toolbarEdgeOf = (window: DesktopWindow): ToolbarEdge => edges.get(window) ?? 'bottom';
-
-/** Only a new window and the end of a gesture write it; the page has to hear of a change. */
-export const recordToolbarEdge = (window: DesktopWindow, edge: ToolbarEdge): void => void edges.set(window, edge);
+export const toolbarEdgeOf = (window: DesktopWindow): ToolbarEdge => clockOf(window)?.edge ?? 'bottom';
 
 export const faceDisplay = ({ x, y, width, height }: Area): Display =>
   platform().screens.nearest({ x: Math.round(x + width / 2), y: Math.round(y + height / 2) });

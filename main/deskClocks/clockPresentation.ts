@@ -1,16 +1,14 @@
 import { type DesktopWindow, platform } from '../platform/platform';
-
-/** Whether the user wants a clock on top, while macOS shows it in full screen, where it can't be. */
-const wishes = new WeakMap<DesktopWindow, boolean>();
+import { changeClock } from './changeClock';
+import { clockOf } from './deskClock';
 
 const isMac = (): boolean => platform().identity.system === 'darwin';
 
-export const getImageWindowAlwaysOnTop = (window: DesktopWindow): boolean => wishes.get(window) ?? window.isAlwaysOnTop;
+export const getImageWindowAlwaysOnTop = (window: DesktopWindow): boolean =>
+  clockOf(window)?.isPinned ?? window.isAlwaysOnTop;
 
 export function setImageWindowAlwaysOnTop(window: DesktopWindow, change: 'set' | 'unset' | 'toggle'): void {
-  const isWanted = change === 'toggle' ? !getImageWindowAlwaysOnTop(window) : change === 'set';
-  if (wishes.has(window)) wishes.set(window, isWanted);
-  else window.setAlwaysOnTop(isWanted, 'screen-saver');
+  changeClock(window, { isPinned: change === 'toggle' ? !getImageWindowAlwaysOnTop(window) : change === 'set' });
 }
 
 export function setImageWindowResizable(window: DesktopWindow, isResizable: boolean, inFullscreen: boolean): void {
@@ -19,10 +17,14 @@ export function setImageWindowResizable(window: DesktopWindow, isResizable: bool
   window.setResizable(isResizable);
 }
 
+/** Out of sight until the user, or something that the user asks for, shows it again. */
+export function hideClock(window: DesktopWindow): void {
+  window.hide();
+  changeClock(window, { isHidden: true });
+}
+
 export function prepareImageWindowPresentation(window: DesktopWindow): void {
-  if (!isMac() || wishes.has(window)) return;
-  wishes.set(window, window.isAlwaysOnTop);
-  window.setAlwaysOnTop(false);
+  if (isMac()) changeClock(window, { isPinSuspended: true });
 }
 
 export function showImageWindowFullscreenControls(window: DesktopWindow): void {
@@ -32,8 +34,5 @@ export function showImageWindowFullscreenControls(window: DesktopWindow): void {
 export function restoreImageWindowPresentation(window: DesktopWindow): void {
   if (!isMac()) return;
   window.setButtonsVisible(false);
-  const wish = wishes.get(window);
-  if (wish === undefined) return;
-  wishes.delete(window);
-  window.setAlwaysOnTop(wish, 'screen-saver');
+  changeClock(window, { isPinSuspended: false });
 }

@@ -1,8 +1,9 @@
+import { readDeskClockPreferences } from '../../shared/deskClockPreferences';
 import { handle, listen } from '../core/messages';
 import { isImageWindowFullscreen } from '../windows/clockFullScreen';
 import { imageWindowFor } from '../windows/windowState';
+import { changeClock } from './changeClock';
 import { getImageWindowAlwaysOnTop, setImageWindowAlwaysOnTop, setImageWindowResizable } from './clockPresentation';
-import { saveClocksSoon } from './keptClocks';
 
 const CHANGES = [
   ['emoji-pack-set-top', 'set'],
@@ -26,7 +27,10 @@ export function registerPresentationIpc(): void {
       if (!window) return;
       setImageWindowAlwaysOnTop(window, change);
       window.focus();
-      saveClocksSoon();
     });
   }
+  listen('desk-clock-preferences', ({ page }, preferences) => {
+    const window = imageWindowFor(page);
+    if (window) changeClock(window, { preferences: readDeskClockPreferences(preferences) });
+  });
 }

@@ -1,13 +1,10 @@
 import { handle, sendTo } from '../core/messages';
-import type { DesktopWindow } from '../platform/platform';
 import { windowState } from '../windows/windowState';
-
-/** Clocks whose world is still in flight: they don't stand on the desktop yet. */
-export const unpublishedDeskWindows = new WeakSet<DesktopWindow>();
+import { clockOf } from './deskClock';
 
 /** The worlds that have a clock on the desktop, each once. */
 function deskWorldIds(): number[] {
-  const published = [...windowState.imageWindows].filter(([window]) => !unpublishedDeskWindows.has(window));
+  const published = [...windowState.imageWindows].filter(([window]) => clockOf(window)?.isPublished);
   return [...new Set(published.map(([, { id }]) => id))];
 }
 

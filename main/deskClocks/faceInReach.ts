@@ -15,8 +15,9 @@ export function faceWithin(face: Area, workArea: Area): Area {
   return hasBand ? fitted : { ...fitted, y: Math.max(workArea.y, lowestOverBand) };
 }
 
-/** The face itself; when no display shows any of it, one that the user can reach. */
+/** The face itself; one that the user can reach, with its toolbar, when no display shows any of it or it covers one. */
 export function faceInReach(face: Area): Area {
   const { workArea } = faceDisplay(face);
-  return areOverlapping(face, workArea) ? face : faceWithin(face, workArea);
+  const isInReach = areOverlapping(face, workArea) && face.width <= maxClockEdge(workArea);
+  return isInReach ? face : faceWithin(face, workArea);
 }

@@ -11,11 +11,13 @@ import { containsPoint } from '../../shared/rectangles';
 import { log } from '../core/log';
 import { listen } from '../core/messages';
 import { type DesktopWindow, type PageContents, platform } from '../platform/platform';
+import { imageWindowFor } from '../windows/windowState';
 import { faceDisplay, toolbarEdgeOf } from './clockLayout';
 import { clockOnDesk } from './fullScreen/fullScreenState';
 import { continueGesture, endGesture, startGesture } from './gestures/gesture';
 import { moveClock } from './gestures/settle';
-import { refreshImageWindowMousePolicy, updateImageMouseRects } from './mousePolicy';
+import { giveMouseAnew } from './mouse/giveMouse';
+import { updateImageMouseRects } from './mousePolicy';
 
 const HANDLES: readonly unknown[] = ['n', 's', 'e', 'w', 'ne', 'nw', 'se', 'sw'] satisfies ResizeHandle[];
 
@@ -60,13 +62,19 @@ export function registerMouseIpc(): void {
   listen('emoji-pack-window-drag-start', ({ page }) => startDrag(page));
   listen('emoji-pack-window-drag-move', ({ page }) => continueGesture('drag', page));
   listen('emoji-pack-window-drag-end', ({ page }) => endGesture('drag', page));
-  listen('emoji-pack-update-interactive-rects', ({ page }, rects) => updateImageMouseRects(page.id, rects));
+  listen('emoji-pack-update-interactive-rects', ({ page }, rects) => {
+    const window = imageWindowFor(page);
+    if (window) updateImageMouseRects(window, rects);
+  });
   listen('emoji-pack-set-ignore-mouse-events', ({ page }, ignore, forward) => {
+    const clock = imageWindowFor(page);
     // Where a clock takes the mouse isn't its page's to say.
-    if (refreshImageWindowMousePolicy(page.id) || typeof ignore !== 'boolean') return;
-    platform()
-      .windows.byPage(page)
-      ?.setClickThrough(ignore, { forward: forward !== false });
+    if (clock) giveMouseAnew(clock);
+    else if (typeof ignore === 'boolean') {
+      platform()
+        .windows.byPage(page)
+        ?.setClickThrough(ignore, { forward: forward !== false });
+    }
   });
 }
 

@@ -84,6 +84,29 @@ describe('a clock takes the mouse', () => {
   });
 });
 
+it('a clock that lets clicks through does so before its page has spoken, and between two that speak', async () => {
+  clock.page.sendMessage('desk-clock-preferences', { clickThrough: true });
+  expect(await takesMouseAt(150, 150)).toBe(false);
+  report([BOX]);
+  expect(await takesMouseAt(15, 25)).toBe(true);
+  report(null);
+  expect(takesMouse(clock)).toBe(false);
+});
+
+it('tells the page once when the cursor leaves a window that lets it pass', async () => {
+  const told = () => clock.page.received('emoji-pack-cursor-left').length;
+  await takesMouseAt(15, 25);
+  report([BOX]);
+  await takesMouseAt(150, 355);
+  expect(told()).toBe(0);
+  await takesMouseAt(150, 356);
+  await takesMouseAt(150, 400);
+  expect(told()).toBe(1);
+  // It has crossed the clock faster than anybody looks, and the page shows its toolbar.
+  report([BOX, BOX]);
+  expect(told()).toBe(2);
+});
+
 it('a clock’s page can not say itself what the window does, other pages can', async () => {
   await takesMouseAt(150, 150);
   clock.page.sendMessage('emoji-pack-set-ignore-mouse-events', true);
@@ -111,17 +134,21 @@ it('a desktop at rest is asked for the cursor and nothing else', async () => {
   refreshImageMousePolicy();
   expect(switchWindow).toHaveBeenCalledOnce();
 
-  const timers = () => vi.getTimerCount();
-  expect(timers()).toBe(1);
+  const timers = async () => {
+    // Whatever is to be saved has been saved by then.
+    await desktop.pass(300);
+    return vi.getTimerCount();
+  };
+  expect(await timers()).toBe(1);
   const windows = desktop.windows.all();
   for (const window of windows) window.hide();
-  expect(timers()).toBe(0);
+  expect(await timers()).toBe(0);
   for (const window of windows) window.showInactive();
-  expect(timers()).toBe(1);
+  expect(await timers()).toBe(1);
   for (const window of windows) window.minimize();
-  expect(timers()).toBe(0);
+  expect(await timers()).toBe(0);
   windows[0]?.restore();
-  expect(timers()).toBe(1);
+  expect(await timers()).toBe(1);
   for (const window of desktop.windows.all()) window.destroy();
-  expect(timers()).toBe(0);
+  expect(await timers()).toBe(0);
 });

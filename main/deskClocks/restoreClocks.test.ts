@@ -10,6 +10,18 @@ import type { SimulatedWindow } from '../platform/simulated/model/window';
 import { startTestApplication } from '../testing/startedApplication';
 import type { TestDesktop } from '../testing/testDesktop';
 
+const disk = vi.hoisted(() => ({ isHeld: false }));
+vi.mock('../core/atomicFile', async (original) => {
+  const actual = await original<typeof import('../core/atomicFile')>();
+  return {
+    ...actual,
+    writeAtomicNow(...file: Parameters<typeof actual.writeAtomicNow>) {
+      if (disk.isHeld) throw new Error('EBUSY');
+      actual.writeAtomicNow(...file);
+    },
+  };
+});
+
 const MAIN = { bounds: { x: 0, y: 0, width: 1920, height: 1080 } };
 const LEFT = { bounds: { x: -1600, y: 0, width: 1600, height: 1000 } };
 const REST_MS = 300;
@@ -48,6 +60,7 @@ async function start(
 const clocks = (): readonly SimulatedWindow[] =>
   desktop.windows.all().filter(({ page }) => page.address.includes('image-viewer'));
 const mainPage = () => desktop.pageOf(desktop.windows.all()[0] as SimulatedWindow);
+const worldsOnDesk = () => mainPage().invoke('image-windows-list');
 const signIn = () => mainPage().invoke('secure-set-token', { type: 'access', token: 'a' });
 
 async function place(worldId: number): Promise<SimulatedWindow> {
@@ -106,10 +119,69 @@ it.each(['a quit', 'a kill'])('clocks come back after %s as they were, without t
     [{ x: 1500, y: 644, width: 300, height: 356 }, true, { locked: false, clickThrough: false, opacity: 100 }],
   ]);
   expect(clocks()[1]?.page.address).toContain('toolbarEdge=top');
-  expect(await mainPage().invoke('image-windows-list')).toEqual([1, 4]);
+  expect(await worldsOnDesk()).toEqual([1, 4]);
   const focused = desktop.windows.focused();
   for (const clock of clocks()) desktop.pageOf(clock).sendMessage('emoji-pack-presentable');
   expect([clocks().map(({ isVisible }) => isVisible), desktop.windows.focused()]).toEqual([[true, true], focused]);
+});
+
+describe('each change by itself survives a quit that follows at once:', () => {
+  const say = (channel: string, ...args: unknown[]) => desktop.pageOf(theClock()).sendMessage(channel, ...args);
+  const theClock = () => clocks()[0] ?? expect.fail();
+  const prefer = (preferences: object) => say('desk-clock-preferences', preferences);
+
+  it.each<[string, change: () => void, read: () => unknown, value: unknown]>([
+    [
+      'another world',
+      () => {
+        say('emoji-pack-replace-product', { id: 4, title: 'Crocodile' });
+        say('emoji-pack-commit-product', 4);
+      },
+      worldsOnDesk,
+      [4],
+    ],
+    ['unpinned', () => say('emoji-pack-unset-top'), () => theClock().isAlwaysOnTop, false],
+    ['another size', () => say('emoji-pack-window-set-size', 'L'), () => theClock().getBounds().width, 440],
+    ['another place', () => put(theClock(), { x: 40, y: 50, width: 300 }), () => theClock().getBounds().x, 40],
+    ['another display', () => say('emoji-pack-next-display'), () => theClock().getBounds().x, -950],
+    ['opacity', () => prefer({ opacity: 40 }), () => restoredPreferences(theClock()).opacity, 40],
+    ['click-through', () => prefer({ clickThrough: true }), () => restoredPreferences(theClock()).clickThrough, true],
+    ['locked', () => prefer({ locked: true }), () => restoredPreferences(theClock()).locked, true],
+  ])('%s', async (_what, change, read, value) => {
+    await start({ identity: { system: 'win32' } });
+    await signIn();
+    await place(1);
+    await vi.advanceTimersByTimeAsync(REST_MS);
+    change();
+    await quit();
+    await start({ identity: { system: 'win32' } });
+    expect(await read()).toEqual(value);
+  });
+
+  it('hidden, until the tray shows it', async () => {
+    const pickInTray = async () => {
+      desktop.menus.trays[0]?.secondaryClick();
+      desktop.menus.open?.pick('World 1');
+      await vi.advanceTimersByTimeAsync(0);
+      await desktop.settled();
+    };
+    await start({ identity: { system: 'win32' } });
+    await signIn();
+    await place(1);
+    await vi.advanceTimersByTimeAsync(REST_MS);
+    await pickInTray();
+    await quit();
+    await start({ identity: { system: 'win32' } });
+    await vi.advanceTimersByTimeAsync(10_000);
+    const hidden = desktop.windows.all()[1];
+    // Nobody sees it, nobody hears it.
+    expect([hidden?.isVisible, hidden?.page.address, await worldsOnDesk()]).toEqual([false, '', [1]]);
+    await pickInTray();
+    expect([hidden?.isVisible, clocks()]).toEqual([true, [hidden]]);
+    await quit();
+    await start({ identity: { system: 'win32' } });
+    expect(clocks()).toHaveLength(1);
+  });
 });
 
 it('a clock in full screen, or with a panel at its side, comes back to its own place', async () => {
@@ -262,7 +334,7 @@ it('one that can not open this time comes with the next start', async () => {
   await place(2);
   await quit();
   await start();
-  expect(await mainPage().invoke('image-windows-list')).toEqual([2, 1]);
+  expect(await worldsOnDesk()).toEqual([2, 1]);
 });
 
 it('one whose page keeps dying comes with the next start, once', async () => {
@@ -326,14 +398,36 @@ it.each<[string, () => Promise<unknown>]>([
 it('they are saved once a file that was held is free, also when nothing changes any more', async () => {
   await start();
   await signIn();
-  const file = join(userData, 'desk-clocks.json');
-  mkdirSync(join(file, 'held'), { recursive: true });
+  disk.isHeld = true;
   await place(1);
   await vi.advanceTimersByTimeAsync(REST_MS);
-  rmSync(file, { recursive: true });
+  disk.isHeld = false;
   await vi.advanceTimersByTimeAsync(60_000);
   await start();
   expect(clocks()).toHaveLength(1);
+});
+
+it('a folder in place of the file keeps nothing from being saved', async () => {
+  mkdirSync(join(userData, 'desk-clocks.json', 'of somebody'), { recursive: true });
+  await start();
+  await signIn();
+  await place(1);
+  await quit();
+  await start();
+  expect(clocks()).toHaveLength(1);
+});
+
+it('those that older versions have left are read, too', async () => {
+  const face = { x: 300, y: 200, width: 250, height: 250 };
+  const old = { record: { id: 1, title: 'World 1', coverImageUrl: null, size: 'S' }, face, isPinned: false };
+  await start();
+  await signIn();
+  writeFileSync(join(userData, 'desk-clocks.json'), JSON.stringify({ clocks: [old] }));
+  await start();
+  const [clock = expect.fail()] = clocks();
+  expect([clock.getBounds(), clock.isAlwaysOnTop]).toEqual([{ ...face, height: 306 }, false]);
+  desktop.pageOf(clock).sendMessage('emoji-pack-presentable');
+  expect(clock.isVisible).toBe(true);
 });
 
 it('a spoilt file holds no clocks', async () => {
@@ -374,7 +468,7 @@ it('a file that somebody else holds at the start is waited for, and then left as
   await place(2);
   await vi.advanceTimersByTimeAsync(REST_MS);
   await start();
-  expect(await mainPage().invoke('image-windows-list')).toEqual([2, 1]);
+  expect(await worldsOnDesk()).toEqual([2, 1]);
 });
 
 it('a clock that opens before the others are back leaves them in the file', async () => {
@@ -396,5 +490,5 @@ it('a clock that opens before the others are back leaves them in the file', asyn
   expect(clocks()).toHaveLength(1);
   unlock();
   await vi.waitFor(() => expect(clocks()).toHaveLength(2));
-  expect(await mainPage().invoke('image-windows-list')).toEqual([2, 1]);
+  expect(await worldsOnDesk()).toEqual([2, 1]);
 });

@@ -1,17 +1,32 @@
 import { log } from '../core/log';
+import type { DesktopWindow } from '../platform/platform';
+import { changeClock } from './changeClock';
 import { faceAsLeft } from './chosenPlace';
 import { layoutForFace } from './clockLayout';
-import { broadcastDeskWorlds } from './deskWorlds';
-import { type KeptClock, keepAbsentClock, showClockInStack, takeKeptClocks } from './keptClocks';
+import { deskClocks, type KeptClock } from './deskClock';
+import { keepAbsentClock, takeKeptClocks } from './keptClocks';
 import { clockReveal } from './opening/clockReveal';
 import { loadClockPage, openClockWindow } from './opening/clockWindow';
 
 const READ_AGAIN_MS = 250;
 
+const untilShown = (window: DesktopWindow): Promise<void> => new Promise((resolve) => window.on('show', resolve));
+
+/** Shows a clock under those that lay on it. The keyboard stays where it is. */
+function showClockInStack(window: DesktopWindow): void {
+  window.showInactive();
+  const stack = [...deskClocks.keys()];
+  for (const upper of stack.slice(stack.indexOf(window) + 1)) {
+    if (!upper.isDestroyed && upper.isVisible) upper.moveToTop();
+  }
+}
+
 async function restoreClock(clock: KeptClock): Promise<void> {
   try {
     await openClockWindow(clock, layoutForFace(faceAsLeft(clock)), async (window) => {
-      broadcastDeskWorlds();
+      changeClock(window, { isPublished: true });
+      // It needs no page until somebody wants to see it.
+      if (clock.isHidden) await untilShown(window);
       // The user is busy with something else by now.
       clockReveal(window, false, () => showClockInStack(window));
       await loadClockPage(window, clock.record, {

@@ -2,7 +2,7 @@ import type { DesktopWindow } from '../platform/platform';
 import { isImageWindowFullscreen, toggleImageWindowFullscreen } from '../windows/clockFullScreen';
 import { requestWindowClose } from '../windows/windowClose';
 import { windowState } from '../windows/windowState';
-import { clockCameForward } from './keptClocks';
+import { clockCameForward } from './changeClock';
 import { awaitingDeskLanding } from './opening/clockReveal';
 
 export const imageWindowsOf = (worldId: number): DesktopWindow[] =>

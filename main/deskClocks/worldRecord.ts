@@ -4,7 +4,7 @@ import { spare } from '../../shared/records';
 
 export const worldId = v.pipe(v.number(), v.safeInteger(), v.minValue(1));
 
-const worldRecord = v.object({
+export const worldRecord = v.object({
   id: worldId,
   title: spare(v.string(), null),
   coverImageUrl: spare(v.string(), null),

@@ -1,4 +1,5 @@
-import { clockCameForward } from '../deskClocks/keptClocks';
+import { clockCameForward } from '../deskClocks/changeClock';
+import { hideClock } from '../deskClocks/clockPresentation';
 import type { DesktopWindow } from '../platform/platform';
 import { isImageWindowFullscreen } from '../windows/clockFullScreen';
 import { windowState } from '../windows/windowState';
@@ -14,7 +15,7 @@ export const listTrayClocks = (): readonly TrayClockItem[] =>
 
 export function toggleTrayClock(id: number): void {
   const window = [...windowState.imageWindows.keys()].find((clock) => isOnDesktop(clock) && clock.id === id);
-  if (window?.isVisible) window.hide();
+  if (window?.isVisible) hideClock(window);
   else if (window) {
     window.showInactive();
     clockCameForward(window);

@@ -19,6 +19,7 @@ beforeEach(() => {
   vi.stubGlobal('matchMedia', () => ({ matches: true }));
   bridge = connectClock();
   goOn.mockReset();
+  window.location.hash = '#/image-viewer?restored={"opacity":40}';
   void showFirstPicture(POSTER, 'bottom').then(goOn);
 });
 afterEach(() => {
@@ -33,7 +34,8 @@ it('has the window shown once there is something to see, and keeps the page from
   await pass(500);
   expect([isFirstPictureShown(), goOn.mock.calls.length]).toEqual([false, 0]);
   bridge.emit('emoji-pack-show');
-  expect([isFirstPictureShown(), picture()?.style.opacity]).toEqual([true, '']);
+  // As faint as the clock was.
+  expect([isFirstPictureShown(), picture()?.style.opacity]).toEqual([true, '40%']);
   await pass(50);
   expect(goOn).toHaveBeenCalled();
 });

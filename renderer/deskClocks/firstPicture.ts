@@ -2,6 +2,7 @@ import type { ToolbarEdge } from '../../shared/channels';
 import { DESK_TOOLBAR_BAND } from '../../shared/clockSizes';
 import { prefersReducedMotion } from '../app/motion/reducedMotion';
 import { wait } from '../app/motion/wait';
+import { readWindowPreferences } from './windowPreferences';
 
 const ID = 'first-picture';
 /** A picture that takes longer holds no clock back. */
@@ -14,7 +15,7 @@ const findPicture = () => document.getElementById(ID) as HTMLImageElement | null
 
 /** Like the stage that takes its place. */
 function bringIntoView(picture: HTMLImageElement): void {
-  picture.style.opacity = '';
+  picture.style.opacity = `${readWindowPreferences().opacity}%`;
   picture.dataset.shown = 'true';
   if (prefersReducedMotion()) return;
   const entrance = picture.animate([{ opacity: 0, scale: 0.94 }, {}], {

@@ -160,6 +160,8 @@ export interface DeskClockEvents {
   'emoji-pack-fullscreen-changed': (fullscreen: boolean) => void;
   /** The state that a switch under way leads to. */
   'emoji-pack-fullscreen-transition': (target: boolean) => void;
+  /** The cursor is no longer over the window, whatever the system has told the page of it. */
+  'emoji-pack-cursor-left': () => void;
   'emoji-pack-dismiss-fullscreen-popups': () => void;
   'emoji-pack-exit-layout': () => void;
   /** When the hint was first shown, in milliseconds since the epoch. */

@@ -1,25 +1,16 @@
 import { log } from '../../core/log';
 import { sendTo } from '../../core/messages';
 import { type DesktopWindow, platform } from '../../platform/platform';
+import { changeClock } from '../changeClock';
 import {
   prepareImageWindowPresentation,
   restoreImageWindowPresentation,
   showImageWindowFullscreenControls,
 } from '../clockPresentation';
-import {
-  forgetImageWindowBounds,
-  rememberImageWindowBounds,
-  restoreImageWindowBounds,
-} from '../gestures/rememberedFace';
-import { refreshImageWindowMousePolicy } from '../mousePolicy';
+import type { FullScreenState } from '../deskClock';
+import { rememberImageWindowBounds, restoreImageWindowBounds } from '../gestures/rememberedFace';
 import { watchEscape } from './escapeKey';
-import {
-  type FullScreenState,
-  forgetFullScreenState,
-  fullScreenStateOf,
-  isImageWindowFullscreen,
-  recordFullScreenState,
-} from './fullScreenState';
+import { fullScreenStateOf, isImageWindowFullscreen } from './fullScreenState';
 import { prepareImageWindowFullscreen } from './prepareFullScreen';
 
 /** How long the system may take over a switch before the window itself is asked how it stands. */
@@ -51,10 +42,7 @@ function endSwitch(window: DesktopWindow): void {
   switches.delete(window);
 }
 
-function become(window: DesktopWindow, state: FullScreenState): void {
-  recordFullScreenState(window, state);
-  refreshImageWindowMousePolicy(window.page.id);
-}
+const become = (window: DesktopWindow, fullScreen: FullScreenState): void => changeClock(window, { fullScreen });
 
 export function notifyFullscreenChange(window: DesktopWindow, isFullScreen: boolean): void {
   if (!window.isDestroyed) sendTo(window.page, 'emoji-pack-fullscreen-changed', isFullScreen);
@@ -171,7 +159,6 @@ function noticeSystemLeaving(window: DesktopWindow): void {
 
 /** Called once for each new clock window. */
 export function attachImageWindowFullscreen(window: DesktopWindow): void {
-  recordFullScreenState(window, { target: null, isReached: window.isFullScreen });
   restoreFramelessAppearance(window);
   watchEscape(window, () => exitImageWindowFullscreen(window));
   // Nothing would be left on the display, and no key reaches a page that is gone.
@@ -196,9 +183,5 @@ export function attachImageWindowFullscreen(window: DesktopWindow): void {
       if (!window.isDestroyed) arriveOnDesk(window);
     }, 0);
   });
-  window.on('closed', () => {
-    endSwitch(window);
-    forgetFullScreenState(window);
-    forgetImageWindowBounds(window.id);
-  });
+  window.on('closed', () => endSwitch(window));
 }

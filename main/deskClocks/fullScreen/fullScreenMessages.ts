@@ -1,7 +1,8 @@
 import { listen, sendTo } from '../../core/messages';
 import { provideClockFullScreen } from '../../windows/clockFullScreen';
 import { imageWindowFor } from '../../windows/windowState';
-import { noteLayoutEditing, notePopup } from './escapeKey';
+import { changeClock } from '../changeClock';
+import { notePopup } from './escapeKey';
 import { notifyFullscreenChange, toggleImageWindowFullscreen } from './fullScreen';
 import { fullScreenStateOf, isImageWindowFullscreen } from './fullScreenState';
 
@@ -20,7 +21,7 @@ export function registerImageWindowFullscreenIpc(): void {
 
   listen('emoji-pack-set-layout-editing', ({ page }, isEditing) => {
     const window = imageWindowFor(page);
-    if (window) noteLayoutEditing(window, isEditing === true);
+    if (window) changeClock(window, { isEditingLayout: isEditing === true });
   });
 
   listen('emoji-pack-get-fullscreen-state', ({ page }) => {

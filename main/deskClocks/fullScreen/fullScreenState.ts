@@ -1,22 +1,9 @@
 import type { DesktopWindow, PageContents } from '../../platform/platform';
 import { imageWindowFor } from '../../windows/windowState';
-
-export interface FullScreenState {
-  /** Where the last request leads, also when it has been met; null on the desktop. */
-  readonly target: boolean | null;
-  /** Whether the window arrived in full screen and hasn't left it. */
-  readonly isReached: boolean;
-}
-
-const states = new WeakMap<DesktopWindow, FullScreenState>();
+import { clockOf, type FullScreenState } from '../deskClock';
 
 export const fullScreenStateOf = (window: DesktopWindow): FullScreenState =>
-  states.get(window) ?? { target: null, isReached: window.isFullScreen };
-
-export const recordFullScreenState = (window: DesktopWindow, state: FullScreenState): void =>
-  void states.set(window, state);
-
-export const forgetFullScreenState = (window: DesktopWindow): boolean => states.delete(window);
+  clockOf(window)?.fullScreen ?? { target: null, isReached: window.isFullScreen };
 
 /** True also on the way there. */
 export const isImageWindowFullscreen = (window: DesktopWindow): boolean =>

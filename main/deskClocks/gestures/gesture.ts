@@ -1,10 +1,10 @@
 import { type Area, isSameArea } from '../../../shared/rectangles';
 import { log } from '../../core/log';
 import { type DesktopWindow, type PageContents, type Point, platform } from '../../platform/platform';
+import { changeClock } from '../changeClock';
 import { choosePlace } from '../chosenPlace';
 import { clockOnDesk } from '../fullScreen/fullScreenState';
 import { followCursor } from '../mouse/cursorWatch';
-import { setImageMouseCapture } from '../mousePolicy';
 import { beginClockGesture, finishClockGesture } from './settle';
 
 type GestureKind = 'drag' | 'resize';
@@ -36,7 +36,7 @@ function breakOff(): void {
   const { window, stopWatching } = running;
   running = null;
   stopWatching();
-  setImageMouseCapture(window.page.id, false);
+  changeClock(window, { isCaptured: false });
 }
 
 function finish(): void {
@@ -63,7 +63,7 @@ export function startGesture(kind: GestureKind, window: DesktopWindow, boundsAt:
   // One that still runs has lost its release.
   finish();
   beginClockGesture(window);
-  setImageMouseCapture(window.page.id, true);
+  changeClock(window, { isCaptured: true });
   running = { kind, window, boundsAt, applied: window.getBounds(), unheard: 0, stopWatching: watch(window) };
 }
 

@@ -108,7 +108,7 @@ describe('a drag', () => {
 
     press(clock, 150, 150);
     for (const { window } of [clock, failing]) window.destroy();
-    await desktop.pass(100);
+    await desktop.pass(300);
     expect(vi.getTimerCount()).toBe(0);
   });
 });
@@ -148,11 +148,20 @@ describe('a display that is taken away', () => {
   const keepWindowsInPlace = () => vi.spyOn(desktop.windows, 'rearrange').mockReturnValue();
 
   it.each([
-    ['while they rest', 300, { x: 1284, y: 100, width: 300, height: 300 }],
-    ['also those larger than what is left', 1200, { x: 680, y: 0, width: 904, height: 904 }],
-  ])('gives its clocks back, %s', async (_when, edge, face) => {
+    ['while they rest', { x: 1700, y: 100, width: 300, height: 300 }, { x: 1284, y: 100, width: 300, height: 300 }],
+    [
+      'also those larger than what is left',
+      { x: 1700, y: 100, width: 1200, height: 1200 },
+      { x: 680, y: 0, width: 904, height: 904 },
+    ],
+    [
+      'also those that would cover it all',
+      { x: 0, y: 0, width: 1600, height: 1600 },
+      { x: 348, y: 0, width: 904, height: 904 },
+    ],
+  ])('gives its clocks back, %s', async (_when, there, face) => {
     keepWindowsInPlace();
-    const lost = await placeClock(desktop, { x: 1700, y: 100, width: edge, height: edge });
+    const lost = await placeClock(desktop, there);
     unplugRight();
     expect(lost.face()).toEqual(face);
   });
@@ -167,6 +176,6 @@ describe('a display that is taken away', () => {
     lost.page.sendMessage(`emoji-pack-window-${kind}-end`);
     expect(lost.face()).toEqual({ x: 1384, y: 100, width: 200, height: 200 });
     desktop.screens.setDisplays([LEFT, RIGHT]);
-    expect(lost.face().x).toBe(1384);
+    expect(lost.face().x).toBe(1700);
   });
 });

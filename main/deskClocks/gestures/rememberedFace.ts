@@ -1,25 +1,21 @@
 import { clockFace, windowAroundFace } from '../../../shared/faceGeometry';
-import type { Area } from '../../../shared/rectangles';
 import type { DesktopWindow } from '../../platform/platform';
+import { changeClock } from '../changeClock';
 import { toolbarEdgeOf } from '../clockLayout';
-import { panelSessions } from '../panel/panelSessions';
+import { clockOf } from '../deskClock';
 import { returnClock } from './settle';
 
-/** Where clocks were before full screen, by the window's id. */
-const faces = new Map<number, Area>();
-
 export function rememberImageWindowBounds(window: DesktopWindow): void {
+  const clock = clockOf(window);
   // The bounds of full screen are no clock's.
-  if (window.isDestroyed || window.isFullScreen || faces.has(window.id)) return;
-  panelSessions.get(window.id)?.restore();
-  faces.set(window.id, clockFace(window.getBounds(), toolbarEdgeOf(window)));
+  if (!clock || window.isDestroyed || window.isFullScreen || clock.faceBefore) return;
+  clock.panel?.restore();
+  changeClock(window, { faceBefore: clockFace(window.getBounds(), toolbarEdgeOf(window)) });
 }
 
 /** Without a remembered face the clock stays where the system has put it, if it can be reached there. */
 export function restoreImageWindowBounds(window: DesktopWindow): void {
-  const face = faces.get(window.id);
-  faces.delete(window.id);
-  if (!window.isDestroyed) returnClock(window, face && windowAroundFace(face, toolbarEdgeOf(window)));
+  const face = clockOf(window)?.faceBefore;
+  changeClock(window, { faceBefore: null });
+  if (!window.isDestroyed) returnClock(window, face ? windowAroundFace(face, toolbarEdgeOf(window)) : undefined);
 }
-
-export const forgetImageWindowBounds = (windowId: number): boolean => faces.delete(windowId);

@@ -2,14 +2,12 @@ import { clockFace, windowAroundFace } from '../../../shared/faceGeometry';
 import { type Area, isSameArea } from '../../../shared/rectangles';
 import { sendTo } from '../../core/messages';
 import type { DesktopWindow } from '../../platform/platform';
-import { windowState } from '../../windows/windowState';
-import { choosePlace, chosenPlaceOf, isPlaceThere } from '../chosenPlace';
-import { layoutForFace, recordToolbarEdge, toolbarEdgeOf } from '../clockLayout';
+import { changeClock } from '../changeClock';
+import { choosePlace, isPlaceThere } from '../chosenPlace';
+import { layoutForFace, toolbarEdgeOf } from '../clockLayout';
+import { clockOf, deskClocks } from '../deskClock';
 import { faceInReach } from '../faceInReach';
 import { isOffDesk } from '../fullScreen/fullScreenState';
-import { isImageMouseCaptured } from '../mousePolicy';
-import { panelSessions } from '../panel/panelSessions';
-import { recordOwnBounds } from './ownBounds';
 
 /** The band is to change sides as soon as the page can draw it there in the same frame. */
 interface PendingFlip {
@@ -22,18 +20,17 @@ interface PendingFlip {
 const pendingFlips = new WeakMap<DesktopWindow, PendingFlip>();
 let lastToken = 0;
 
-/** Clocks that have not settled since the displays changed. */
-const unsettled = new WeakSet<DesktopWindow>();
-
 export const pendingFlipToken = (window: DesktopWindow): number | undefined => pendingFlips.get(window)?.token;
 
 const canSettle = (window: DesktopWindow): boolean =>
-  !window.isDestroyed && !isOffDesk(window) && !panelSessions.has(window.id) && !isImageMouseCaptured(window.page.id);
+  !window.isDestroyed && !isOffDesk(window) && !clockOf(window)?.panel && !clockOf(window)?.isCaptured;
 
 /** The window in the place that was chosen for it, if a display has that. Given once after the displays have changed. */
 function takeHomeBounds(window: DesktopWindow): Area | undefined {
-  const place = unsettled.delete(window) ? chosenPlaceOf(window) : undefined;
-  return place && isPlaceThere(place) ? windowAroundFace(place.face, toolbarEdgeOf(window)) : undefined;
+  const clock = clockOf(window);
+  if (!clock?.isUnsettled) return undefined;
+  changeClock(window, { isUnsettled: false });
+  return isPlaceThere(clock) ? windowAroundFace(clock.face, clock.edge) : undefined;
 }
 
 /** Puts the window where it is, or where it is proposed to be, with its band on the side that has room for it. */
@@ -42,11 +39,7 @@ export function settleClock(window: DesktopWindow, proposed?: Area): Area {
   const edge = toolbarEdgeOf(window);
   const layout = layoutForFace(faceInReach(clockFace(proposed ?? bounds, edge)));
   if (!isSameArea(layout.bounds, bounds)) window.setBounds(layout.bounds);
-  recordOwnBounds(window);
-  if (layout.edge !== edge) {
-    recordToolbarEdge(window, layout.edge);
-    sendTo(window.page, 'emoji-pack-toolbar-edge', layout.edge);
-  }
+  changeClock(window, { edge: layout.edge, ownBounds: window.getBounds() });
   return layout.face;
 }
 
@@ -93,8 +86,8 @@ export function beginClockGesture(window: DesktopWindow): void {
 export const finishClockGesture = (window: DesktopWindow): void => settleVisibleClock(window);
 
 export function displayAreaChanged(): void {
-  for (const window of windowState.imageWindows.keys()) {
-    unsettled.add(window);
+  for (const window of deskClocks.keys()) {
+    changeClock(window, { isUnsettled: true });
     if (!pendingFlips.has(window)) settleVisibleClock(window);
   }
 }

@@ -1,7 +1,8 @@
 import { motionTime } from '../../../shared/placementMotion';
 import { listen, sendTo } from '../../core/messages';
 import type { DesktopWindow } from '../../platform/platform';
-import { clockCameForward } from '../keptClocks';
+import { changeClock, clockCameForward } from '../changeClock';
+import { clockOf } from '../deskClock';
 
 /** What a flight does with the window of its clock. */
 export interface ClockReveal {
@@ -11,10 +12,7 @@ export interface ClockReveal {
   readonly finishPlacement: (settled: boolean) => void;
 }
 
-const landing = new WeakSet<DesktopWindow>();
-
-/** A flight will show the window; nobody else may. */
-export const awaitingDeskLanding = (window: DesktopWindow): boolean => landing.has(window);
+export const awaitingDeskLanding = (window: DesktopWindow): boolean => clockOf(window)?.isLanding ?? false;
 
 /** The keyboard stays where the user is at work. */
 function showOnTop(window: DesktopWindow): void {
@@ -45,7 +43,7 @@ export function clockReveal(window: DesktopWindow, withFlight: boolean, show = s
 
   function reveal(as: 'default' | 'desk-place'): void {
     if (mode || window.isDestroyed) return;
-    landing.delete(window);
+    changeClock(window, { isLanding: false });
     mode = as;
     stopWaiting();
     show(window);
@@ -57,7 +55,7 @@ export function clockReveal(window: DesktopWindow, withFlight: boolean, show = s
     if (!isHeld && (hasWaited || (isReadyToShow && isPresentable))) reveal('default');
   }
 
-  if (withFlight) landing.add(window);
+  changeClock(window, { isLanding: withFlight });
   const timer = setTimeout(() => {
     hasWaited = true;
     update();
@@ -84,7 +82,6 @@ export function clockReveal(window: DesktopWindow, withFlight: boolean, show = s
     update();
   });
   window.on('closed', () => {
-    landing.delete(window);
     stopWaiting();
     stopQuestions();
   });
@@ -97,7 +94,7 @@ export function clockReveal(window: DesktopWindow, withFlight: boolean, show = s
     land: () => reveal('desk-place'),
     finishPlacement(settled) {
       outcome = settled ? 'settled' : 'cancelled';
-      landing.delete(window);
+      changeClock(window, { isLanding: false });
       onReady = () => {};
       isHeld = false;
       if (mode && isIntroWaiting) tellPage();

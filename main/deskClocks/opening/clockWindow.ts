@@ -1,50 +1,42 @@
 import type { ImageWindowRecord } from '../../../shared/channels';
+import type { Area } from '../../../shared/rectangles';
 import { trackClockWindowOpened } from '../../analytics/clockUsage';
 import { resolveHtmlPath } from '../../core/appPages';
 import { log } from '../../core/log';
 import { type DesktopWindow, platform } from '../../platform/platform';
 import { loadPage } from '../../windows/pageState';
-import { windowState } from '../../windows/windowState';
 import { bareWindow } from '../bareWindow';
-import { type ClockLayout, recordToolbarEdge, toolbarEdgeOf } from '../clockLayout';
-import { broadcastDeskWorlds } from '../deskWorlds';
+import { addClock } from '../changeClock';
+import { type ClockLayout, toolbarEdgeOf } from '../clockLayout';
+import type { KeptClock } from '../deskClock';
 import { attachImageWindowFullscreen } from '../fullScreen/fullScreen';
 import { followSystemMoves } from '../gestures/systemMoves';
-import { type KeptClock, keepClock, keepForNextStart } from '../keptClocks';
+import { keepForNextStart } from '../keptClocks';
 import { attachImageMousePolicy } from '../mousePolicy';
 
 /** A page that dies twice within this time would do so again and again. */
 const CALM_MS = 60_000;
 
-function createWindow({ record, isPinned }: KeptClock, { edge, bounds }: ClockLayout): DesktopWindow {
-  const window = platform().windows.create({
+const createWindow = (bounds: Area): DesktopWindow =>
+  platform().windows.create({
     ...bareWindow(bounds),
     menuBarHidden: true,
     inTaskbar: false,
     takesFirstPress: true,
     ...(platform().identity.system === 'darwin' && { titleBar: 'buttons-on-hover' }),
   });
-  recordToolbarEdge(window, edge);
-  window.setAlwaysOnTop(isPinned, 'screen-saver');
-  windowState.imageWindows.set(window, record);
-  window.on('closed', () => {
-    windowState.imageWindows.delete(window);
-    broadcastDeskWorlds();
-  });
-  return window;
-}
 
 /** Creates the window of a clock, hidden, and has it opened. Where that fails, nothing of it stays. */
 export async function openClockWindow(
   clock: KeptClock,
-  layout: ClockLayout,
+  { bounds, edge }: ClockLayout,
   open: (window: DesktopWindow) => Promise<void>,
 ): Promise<void> {
-  const window = createWindow(clock, layout);
+  const window = createWindow(bounds);
   try {
+    addClock(window, clock, edge);
     attachImageWindowFullscreen(window);
     attachImageMousePolicy(window);
-    keepClock(window, clock);
     followSystemMoves(window);
     window.page.on('load-failed', ({ code, description, address }) =>
       log.error('页面加载失败:', `${code} ${description} ${address}`),

@@ -1,9 +1,8 @@
 import type { CreateImageWindowRequest, ImageWindowRecord } from '../../../shared/channels';
 import { readDeskClockPreferences } from '../../../shared/deskClockPreferences';
-import type { DesktopWindow } from '../../platform/platform';
+import { changeClock } from '../changeClock';
 import { placeAt } from '../chosenPlace';
 import { imageWindowEdge } from '../clockLayout';
-import { broadcastDeskWorlds, unpublishedDeskWindows } from '../deskWorlds';
 import { openFlight } from '../flight/openFlight';
 import type { PlacementReport } from '../flight/placementReport';
 import { playPlacement } from '../flight/playPlacement';
@@ -22,23 +21,21 @@ export interface ClockOrder
   readonly onOpened: () => void;
 }
 
-/** Returns what lets the clock count as one on the desktop; until then a flight carries its world there. */
-function holdPublication(window: DesktopWindow): () => void {
-  unpublishedDeskWindows.add(window);
-  return () => {
-    if (unpublishedDeskWindows.delete(window)) broadcastDeskWorlds();
-  };
-}
-
 /** Settles when the clock stands, after the flight that may bring it there. */
 export function createImageWindow(order: ClockOrder): Promise<void> {
   const { record, fullscreen, deskSource, report } = order;
   const layout = imageWindowPlacementOptions(imageWindowEdge(record.size));
-  const clock = { record, ...placeAt(layout.face), isPinned: true, preferences: readDeskClockPreferences(null) };
+  const clock = {
+    record,
+    ...placeAt(layout.face),
+    isPinned: true,
+    isHidden: false,
+    preferences: readDeskClockPreferences(null),
+  };
 
   return openClockWindow(clock, layout, async (window) => {
     if (order.deskPlacement) armDeskIntro(window);
-    const publish = holdPublication(window);
+    const publish = () => changeClock(window, { isPublished: true });
     if (!fullscreen) attachFirstPlacementHint(window);
 
     const { flight, skip } = openFlight(order);

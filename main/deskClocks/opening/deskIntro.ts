@@ -1,9 +1,12 @@
 import type { DesktopWindow } from '../../platform/platform';
+import { changeClock } from '../changeClock';
+import { clockOf } from '../deskClock';
 
-/** Windows whose first world may enter with its intro. */
-const armed = new WeakSet<DesktopWindow>();
-
-export const armDeskIntro = (window: DesktopWindow): void => void armed.add(window);
+export const armDeskIntro = (window: DesktopWindow): void => changeClock(window, { hasIntro: true });
 
 /** True once. */
-export const takeDeskPlacement = (window: DesktopWindow): boolean => armed.delete(window);
+export function takeDeskPlacement(window: DesktopWindow): boolean {
+  const { hasIntro = false } = clockOf(window) ?? {};
+  changeClock(window, { hasIntro: false });
+  return hasIntro;
+}

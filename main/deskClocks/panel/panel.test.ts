@@ -71,6 +71,19 @@ describe('a window that grows for its panel', () => {
     expect([clock.face(), clock.window.clickThrough]).toEqual([FACE, 'on, moves forwarded']);
   });
 
+  it.each([
+    ['darwin', 'floating'],
+    ['win32', 'screen-saver'],
+  ])('on %s stays at the level "%s", where the words of an input method can be seen', async (system, level) => {
+    desktop.remove();
+    desktop = createClockDesktop({ identity: { system } });
+    clock = await placeClock(desktop, FACE);
+    await expand(await askPlan());
+    expect(clock.window).toMatchObject({ isAlwaysOnTop: true, level });
+    await restore();
+    expect(clock.window).toMatchObject({ isAlwaysOnTop: true, level: 'screen-saver' });
+  });
+
   it('needs a plan that still holds', async () => {
     const plan = await askPlan();
     clock.window.setBounds({ ...clock.window.getBounds(), x: 101 });

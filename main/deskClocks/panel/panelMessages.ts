@@ -5,13 +5,12 @@ import type { Area } from '../../../shared/rectangles';
 import { handle } from '../../core/messages';
 import type { DesktopWindow } from '../../platform/platform';
 import { imageWindowFor } from '../../windows/windowState';
+import { changeClock } from '../changeClock';
 import { faceDisplay, toolbarEdgeOf } from '../clockLayout';
+import { clockOf } from '../deskClock';
 import { clockOnDesk } from '../fullScreen/fullScreenState';
-import { recordOwnBounds } from '../gestures/ownBounds';
 import { returnClock } from '../gestures/settle';
-import { refreshImageWindowMousePolicy } from '../mousePolicy';
 import { planClockPanel } from './panelPlan';
-import { panelSessions } from './panelSessions';
 
 function planFor(window: DesktopWindow): ClockPanelPlan | null {
   const bounds = window.getBounds();
@@ -24,7 +23,7 @@ function growForPanel(window: DesktopWindow, token: string, bounds: Area): void 
   const before = window.getBounds();
   let grown = before;
   const forget = () => {
-    panelSessions.delete(window.id);
+    changeClock(window, { panel: null });
     for (const stop of stops) stop();
   };
   const session = {
@@ -38,7 +37,6 @@ function growForPanel(window: DesktopWindow, token: string, bounds: Area): void 
       forget();
       if (window.isDestroyed) return;
       returnClock(window, session.original);
-      refreshImageWindowMousePolicy(page.id);
     },
   };
   const stops = [
@@ -46,17 +44,16 @@ function growForPanel(window: DesktopWindow, token: string, bounds: Area): void 
     page.on('navigation-started', session.restore),
     page.on('gone', session.restore),
   ];
-  panelSessions.set(window.id, session);
+  changeClock(window, { panel: session });
   try {
     window.setBounds(bounds);
     grown = window.getBounds();
-    recordOwnBounds(window);
+    changeClock(window, { ownBounds: grown });
     window.focus();
   } catch (error) {
     session.restore();
     throw error;
   }
-  refreshImageWindowMousePolicy(page.id);
 }
 
 export function registerClockPanelIpc(): void {
@@ -67,7 +64,7 @@ export function registerClockPanelIpc(): void {
 
   handle('emoji-pack-expand-for-panel', ({ page }, token, plan) => {
     const window = clockOnDesk(page);
-    if (!window || typeof token !== 'string' || panelSessions.has(window.id)) return false;
+    if (!window || typeof token !== 'string' || clockOf(window)?.panel) return false;
     const fresh = planFor(window);
     // Something has moved since the page asked.
     if (!fresh || !isDeepStrictEqual(plan, fresh)) return false;
@@ -77,7 +74,7 @@ export function registerClockPanelIpc(): void {
 
   handle('emoji-pack-restore-bounds', ({ page }, token) => {
     const window = imageWindowFor(page);
-    const session = window && panelSessions.get(window.id);
+    const session = window && clockOf(window)?.panel;
     if (session && session.token === token) session.restore();
   });
 }

@@ -1,5 +1,6 @@
 import { vi } from 'vitest';
 import type { ToolbarEdge } from '../../../shared/channels';
+import { readDeskClockPreferences } from '../../../shared/deskClockPreferences';
 import { clockFace, windowAroundFace } from '../../../shared/faceGeometry';
 import type { Area } from '../../../shared/rectangles';
 import { resolveHtmlPath } from '../../core/appPages';
@@ -7,8 +8,9 @@ import type { SimulatedDesktopOptions } from '../../platform/simulated/desktop';
 import type { PageSide } from '../../platform/simulated/model/pageSide';
 import type { SimulatedWindow } from '../../platform/simulated/model/window';
 import { createTestDesktop, type TestDesktop } from '../../testing/testDesktop';
-import { windowState } from '../../windows/windowState';
-import { recordToolbarEdge, toolbarEdgeOf } from '../clockLayout';
+import { addClock } from '../changeClock';
+import { toolbarEdgeOf } from '../clockLayout';
+import { registerPresentationIpc } from '../clockPresentationMessages';
 import { registerImageWindowDisplayIpc } from '../fullScreen/displays';
 import { attachImageWindowFullscreen } from '../fullScreen/fullScreen';
 import { registerImageWindowFullscreenIpc } from '../fullScreen/fullScreenMessages';
@@ -44,6 +46,7 @@ export function createClockDesktop(options: SimulatedDesktopOptions = {}): Clock
   registerClockPanelIpc();
   registerImageWindowMenuIpc();
   registerImageWindowDisplayIpc();
+  registerPresentationIpc();
   const { remove } = desktop;
   return Object.assign(desktop, {
     pass: async (milliseconds: number) => {
@@ -72,9 +75,12 @@ export async function placeClock(desktop: TestDesktop, face: Area, edge: Toolbar
     resizable: false,
     show: false,
   });
-  recordToolbarEdge(window, edge);
-  windowState.imageWindows.set(window, { id: window.id, title: null, coverImageUrl: null });
-  window.on('closed', () => windowState.imageWindows.delete(window));
+  const record = { id: window.id, title: null, coverImageUrl: null };
+  addClock(
+    window,
+    { record, face, isPinned: true, isHidden: false, preferences: readDeskClockPreferences(null) },
+    edge,
+  );
   attachImageWindowFullscreen(window);
   attachImageMousePolicy(window);
   await window.page.load(`${resolveHtmlPath('index.html')}#/image-viewer`);

@@ -2,6 +2,7 @@ import { mkdirSync } from 'node:fs';
 import { join } from 'node:path';
 import { app } from 'electron';
 import { startApplication } from '../../main';
+import { x11Switch } from '../../x11Switch';
 import { installPlatform } from '../platform';
 import { application, folders, identity } from './application';
 import { crashReports } from './crashReports';
@@ -44,4 +45,11 @@ installPlatform({
   clock: { now: () => Date.now(), monotonic: () => performance.now() },
 });
 
-void startApplication();
+const wantedSwitch = x11Switch(process.platform, process.env, process.argv);
+if (wantedSwitch) {
+  // The engine has read its switches before this script: it takes another start.
+  application.startAfterEnd([...process.argv, wantedSwitch]);
+  application.exit(0);
+} else {
+  void startApplication();
+}

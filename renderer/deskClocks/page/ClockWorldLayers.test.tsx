@@ -87,6 +87,7 @@ async function openWindow(origin?: 'desk-place') {
 beforeAll(() => i18next.init({ lng: 'en', resources: {}, keySeparator: false, nsSeparator: false }));
 beforeEach(() => {
   localStorage.clear();
+  sessionStorage.clear();
   vi.useFakeTimers();
   setReducedMotion(false);
   vi.spyOn(toast, 'error').mockReturnValue('');
@@ -171,6 +172,13 @@ describe('the first world', () => {
   // The toolbar goes by the style, too.
   const isClockShown = () => document.querySelector<HTMLElement>('.bq-clock-content')?.style.opacity !== '0';
   const tell = (event: string) => act(() => void cover()?.dispatchEvent(new Event(event, { bubbles: true })));
+
+  it('lets its cover be as faint as the clock was, and let clicks through like it', async () => {
+    sessionStorage.setItem('desk-clock-preferences', '{"opacity":40,"clickThrough":true}');
+    await openWindow();
+    expect(cover()?.closest<HTMLElement>('.bq-clock-cover')?.style.opacity).toBe('0.4');
+    expect(sentOn('emoji-pack-update-interactive-rects')).toEqual([]);
+  });
 
   it('gives way to its clock at the end of a breath', async () => {
     await openWindow();

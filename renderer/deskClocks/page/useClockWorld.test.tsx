@@ -25,6 +25,7 @@ let askServer: () => Promise<Detail>;
 let isBundleHere: boolean;
 beforeEach(() => {
   localStorage.clear();
+  sessionStorage.clear();
   window.location.hash = '';
   isBundleHere = true;
   bridge = connectClock({
@@ -46,17 +47,25 @@ const until = async (isSo: () => boolean) => {
 };
 const goOnline = () => act(async () => void window.dispatchEvent(new Event('online')));
 
+/** What the clock's last page has left in its window. */
+const revive = () => sessionStorage.setItem('desk-clock-preferences', '{}');
+
 it.each([
-  ['fails', async () => answer(503)],
-  ['leaves out its clock', async () => answer(200, { ...DETAIL, bundle: undefined })],
-  ['never comes', () => new Promise<Detail>(() => {})],
-])('a clock comes back as it was when the server’s answer %s', async (_how, reply) => {
+  ['the program starts and the server’s answer fails', restart, async () => answer(503)],
+  [
+    'the program starts and the server’s answer leaves out its clock',
+    restart,
+    async () => answer(200, { ...DETAIL, bundle: undefined }),
+  ],
+  ['the program starts and the server’s answer never comes', restart, () => new Promise<Detail>(() => {})],
+  ['its page has died and the server’s answer fails', revive, async () => answer(503)],
+])('a clock comes back as it was when %s', async (_when, begin, reply) => {
   const before = open();
   await until(() => before.result.current.status === 'ready');
   const { world } = before.result.current;
   before.unmount();
 
-  restart();
+  begin();
   askServer = reply;
   const { result } = open();
   await until(() => result.current.status === 'ready');

@@ -13,7 +13,7 @@ import { wait } from '../../app/motion/wait';
 import { ToastManager } from '../../app/toast/ToastManager';
 import type { EmojiItem } from '../../codeClock/EmojiItem';
 import { useBundleEmojiGroup } from '../../codeClock/useBundleEmojiGroup';
-import { restoredPreferences } from '../restoredPreferences';
+import { isClockBack } from '../windowPreferences';
 import { type ClockProduct, readClockProduct } from '../worlds/clockProduct';
 import { type DisplayWorld, displayWorldOf } from '../worlds/displayWorld';
 import { keepWorld, readFreshWorld, readKeptWorld } from '../worlds/keptWorld';
@@ -91,7 +91,8 @@ export function useClockWorld(identifier: ImageWindowRecord, replacement: boolea
   const [answer, setAnswer] = useState<Answer | null>(null);
   const giveUp = useLatest(() => replacement && onFailure());
   const { id } = identifier;
-  const isRestored = !replacement && restoredPreferences() !== null;
+  // Asked once: the clock itself leaves a trace as soon as it shows.
+  const [isRestored] = useState(() => !replacement && isClockBack());
   const asker = isRestored ? 'restart' : isRetry ? 'retry' : 'user';
 
   // Before the page is drawn: a prepared world shows at once.

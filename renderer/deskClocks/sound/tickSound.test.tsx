@@ -97,6 +97,19 @@ it.each([
   expect(vi.getTimerCount()).toBe(0);
 });
 
+it('falls silent with a window that is hidden', async () => {
+  const see = (state: DocumentVisibilityState) => {
+    vi.spyOn(document, 'visibilityState', 'get').mockReturnValue(state);
+    act(() => void document.dispatchEvent(new Event('visibilitychange')));
+  };
+  renderHook(useClockTick, 'code');
+  see('hidden');
+  await passSeconds(2);
+  see('visible');
+  await passSeconds(1);
+  expect(heard).toEqual([[33_004, 'pointer']]);
+});
+
 it('stays silent when it comes late, and goes on in time', async () => {
   renderHook(useClockTick, 'code');
   // The computer slept: the timer has its old rest still to wait.

@@ -1,5 +1,6 @@
 import { useEffect } from 'react';
 import { useAlignedTick } from '../../app/motion/useAlignedTick';
+import { useDocumentVisible } from '../../app/motion/useDocumentVisible';
 import { persistSetting, readSetting, type SharedSetting, useSetting } from '../../app/sharedSetting';
 import type { SecondHandMovement } from '../../codeClock/format';
 import { useSecondHandMovement } from '../../codeClock/secondHandMovement';
@@ -22,11 +23,12 @@ function tickSoundKindFor(clockType: string | null | undefined, movement: Second
   return movement === 'quartz' ? 'pointer' : 'dida';
 }
 
-/** Lets the clock be heard, where the user wants that; one window at a time. */
+/** Lets a clock that can be seen be heard, where the user wants that; one window at a time. */
 export function useClockTick(clockType: string | null | undefined): void {
   const { enabled } = useTickSound();
   const { movement } = useSecondHandMovement();
-  const kind = enabled ? tickSoundKindFor(clockType, movement) : null;
+  const visible = useDocumentVisible();
+  const kind = enabled && visible ? tickSoundKindFor(clockType, movement) : null;
 
   useEffect(() => {
     if (kind) preloadTickSound(kind);

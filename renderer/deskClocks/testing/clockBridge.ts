@@ -13,7 +13,11 @@ export interface ClockBridge {
 }
 
 /** The main process, as the page of a clock window sees it. */
-export function connectClock(answers: Answers = {}, bridge: Partial<DesktopBridge['ipc']> = {}): ClockBridge {
+export function connectClock(
+  answers: Answers = {},
+  bridge: Partial<DesktopBridge['ipc']> = {},
+  platform = 'darwin',
+): ClockBridge {
   const messages: unknown[][] = [];
   const listeners = new Set<readonly [channel: string, listener: Listener]>();
   const on = (channel: string, listener: Listener) => {
@@ -38,7 +42,7 @@ export function connectClock(answers: Answers = {}, bridge: Partial<DesktopBridg
     },
     ...bridge,
   };
-  vi.stubGlobal('desktopBridge', { platform: 'darwin', env: {}, ipc });
+  vi.stubGlobal('desktopBridge', { platform, env: {}, ipc });
   return {
     heard: () => messages.splice(0),
     emit: (channel, ...args) =>

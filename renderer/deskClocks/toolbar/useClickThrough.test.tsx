@@ -69,6 +69,14 @@ it.each<[name: string, clock: Props, rects: readonly unknown[]]>([
   expect(told()).toEqual(rects);
 });
 
+it('on Linux a clock that lets clicks through can be taken hold of at its toolbar, once that is there', async () => {
+  bridge = connectClock({}, {}, 'linux');
+  render(<Clock clickThrough cover={0} />);
+  const layer = document.querySelector<HTMLElement>('div[style]');
+  await act(async () => layer?.style.setProperty('opacity', '1'));
+  expect(told()).toEqual([[], [TOOLBAR]]);
+});
+
 it('says what has changed, once, and takes it back at the end', async () => {
   const { rerender } = render(<Clock hovered cover={0} />);
   // The clock appears without a render of its own view.

@@ -3,6 +3,7 @@ import type { Rect } from '../../../shared/channels';
 import { justRect } from '../../../shared/rectangles';
 import { useLatest } from '../../app/motion/useLatest';
 import { clickThroughRects, type PointerSituation } from './clickThroughRects';
+import { hearsPassingMoves } from './hearsPassingMoves';
 import { useToolbarEdge } from './toolbarEdge';
 import { useAltHeld } from './useAltHeld';
 
@@ -34,11 +35,13 @@ export function useClickThrough(options: Options): boolean {
   const edge = useToolbarEdge();
   const altHeld = useAltHeld(enabled && (clickThrough || decorWorld !== null));
 
+  const hasControls = hovered || (clickThrough && !hearsPassingMoves());
+
   const measure = useLatest(() =>
     clickThroughRects({
       viewport: { width: window.innerWidth, height: window.innerHeight },
       edge,
-      controls: hovered ? controlRects(toolbarRef.current, decorWorld !== null && !clickThrough) : [],
+      controls: hasControls ? controlRects(toolbarRef.current, decorWorld !== null && !clickThrough) : [],
       clickThrough,
       altHeld: altHeld || hasDialog,
       decorWorld,
@@ -73,10 +76,10 @@ export function useClickThrough(options: Options): boolean {
   }, [enabled, measure, send]);
 
   useEffect(() => {
-    if (!enabled || !hovered) return;
+    if (!enabled || !hasControls) return;
     const watch = new MutationObserver(() => send(measure.current()));
     for (const element of withParents(toolbarRef.current)) watch.observe(element, { attributeFilter: ['style'] });
     return () => watch.disconnect();
-  }, [enabled, hovered, toolbarRef, measure, send]);
+  }, [enabled, hasControls, toolbarRef, measure, send]);
   return altHeld;
 }

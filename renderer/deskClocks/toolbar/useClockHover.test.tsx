@@ -2,7 +2,7 @@
 import { act } from 'react';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { cleanUp, pass, render } from '../../app/motion/testing/render';
-import { sizeWindow } from '../testing/clockBridge';
+import { connectClock, sizeWindow } from '../testing/clockBridge';
 import { ToolbarEdgeContext } from './toolbarEdge';
 import { useClockHover } from './useClockHover';
 
@@ -80,6 +80,22 @@ it('survives the moment in which the window begins to let clicks through', () =>
   point('mouseout', 100);
   pass(180);
   expect(hovered).toBe(false);
+});
+
+it('ends when the main process sees the cursor leave, since not every system tells the page', () => {
+  const bridge = connectClock();
+  render(clock());
+  point('mousemove', 100);
+  bridge.emit('emoji-pack-cursor-left');
+  pass(180);
+  expect(hovered).toBe(false);
+});
+
+it('begins at the toolbar where the face is told of nothing that passes it', () => {
+  connectClock({}, {}, 'linux');
+  render(clock());
+  point('mousemove', 20);
+  expect(hovered).toBe(true);
 });
 
 it('ends at once when the user turns to something else', () => {

@@ -2,6 +2,7 @@ import { type RefObject, useEffect, useState } from 'react';
 import { clockContentRect } from '../../../shared/faceGeometry';
 import { containsPoint } from '../../../shared/rectangles';
 import { useLatest } from '../../app/motion/useLatest';
+import { hearsPassingMoves } from './hearsPassingMoves';
 import { useToolbarEdge } from './toolbarEdge';
 
 const LEAVE_MS = 180;
@@ -28,7 +29,7 @@ export function useClockHover(enabled: boolean, toolbarRef: RefObject<HTMLElemen
       if (buttons !== 0 && !isPressed) return false;
       const face = clockContentRect(window.innerWidth, window.innerHeight, edge.current);
       if (containsPoint(face, clientX, clientY)) return true;
-      if (!isHovered) return false;
+      if (!isHovered && hearsPassingMoves()) return false;
       const toolbar = toolbarRef.current?.getBoundingClientRect();
       return isPressed || (toolbar !== undefined && containsPoint(toolbar, clientX, clientY));
     };
@@ -40,6 +41,7 @@ export function useClockHover(enabled: boolean, toolbarRef: RefObject<HTMLElemen
     const out = ({ relatedTarget }: MouseEvent) => {
       if (!relatedTarget && !isPressed) leave();
     };
+    const stopListening = globalThis.desktopBridge?.ipc.on('emoji-pack-cursor-left', leave);
     const press = () => {
       isPressed = true;
     };
@@ -54,6 +56,7 @@ export function useClockHover(enabled: boolean, toolbarRef: RefObject<HTMLElemen
     window.addEventListener('pointerdown', press, true);
     window.addEventListener('pointerup', release, true);
     return () => {
+      stopListening?.();
       window.removeEventListener('mousemove', move);
       window.removeEventListener('mouseout', out);
       window.removeEventListener('blur', end);

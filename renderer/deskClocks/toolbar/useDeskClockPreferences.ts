@@ -1,18 +1,7 @@
 import { type Dispatch, type SetStateAction, useEffect, useState } from 'react';
 import type { DeskClockPreferences } from '../../../shared/channels';
-import { readDeskClockPreferences } from '../../../shared/deskClockPreferences';
 import { localLogger } from '../../app/log/localLogger';
-import { restoredPreferences } from '../restoredPreferences';
-
-const STORAGE_KEY = 'desk-clock-preferences';
-
-function readPreferences(): DeskClockPreferences {
-  try {
-    return readDeskClockPreferences(JSON.parse(sessionStorage.getItem(STORAGE_KEY) ?? restoredPreferences() ?? 'null'));
-  } catch {
-    return readDeskClockPreferences(null);
-  }
-}
+import { readWindowPreferences, storeWindowPreferences } from '../windowPreferences';
 
 interface Stored {
   readonly preferences: DeskClockPreferences;
@@ -21,11 +10,11 @@ interface Stored {
 
 /** What this window's user has set. The main process keeps it for the next start. */
 export function useDeskClockPreferences(): Stored {
-  const [preferences, setPreferences] = useState(readPreferences);
+  const [preferences, setPreferences] = useState(readWindowPreferences);
   useEffect(() => {
     globalThis.desktopBridge?.ipc.sendMessage('desk-clock-preferences', preferences);
     try {
-      sessionStorage.setItem(STORAGE_KEY, JSON.stringify(preferences));
+      storeWindowPreferences(preferences);
     } catch (error) {
       localLogger.warn('clock', 'clock preferences not stored', error);
     }

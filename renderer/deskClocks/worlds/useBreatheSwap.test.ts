@@ -43,6 +43,20 @@ it('swaps to the world that it has prepared, one swap at a time', async () => {
   expect(beginWorldSwap('breathe')).toBe(false);
 });
 
+it('keeps the world that it has prepared, however often the pointer passes', async () => {
+  const pool = Array.from({ length: 50 }, (_, id) => ({ ...clock, id }));
+  getCachedTwistPool.mockResolvedValue(pool);
+  let hasPointer = true;
+  const { rerender } = renderHook((isOver: boolean) => useBreatheSwap(1, isOver), hasPointer);
+  for (let pass = 0; pass < 10; pass += 1) {
+    await act(async () => {});
+    hasPointer = !hasPointer;
+    rerender(hasPointer);
+  }
+  await act(async () => {});
+  expect(new Set(preloadWorld.mock.calls.flat()).size).toBe(1);
+});
+
 it.each([
   { text: '暂时没有别的世界', says: toast, pool: async () => [clock, decor] },
   { text: '换一个世界失败，请稍后再试', says: toast.error, pool: () => Promise.reject(new Error('503')) },

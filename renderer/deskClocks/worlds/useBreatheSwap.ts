@@ -30,7 +30,6 @@ export function useBreatheSwap(currentWorldId: number | undefined, preloadEnable
   useEffect(() => {
     if (!preloadEnabled) return;
     let isWanted = true;
-    next.current = null;
     pick(() => isWanted).then(
       (world) => world && preloadWorld(world.id),
       (error) => localLogger.warn('clock', 'random world preload failed', { error }),

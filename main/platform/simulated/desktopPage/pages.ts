@@ -186,13 +186,15 @@ export class PagesOnStage {
       const isInside = client.x >= 0 && client.y >= 0 && client.x < bounds.width && client.y < bounds.height - titleBar;
       return { page, client, isInside: isInside && isVisible, clickThrough };
     });
+    // Windows keeps the end of the passing moves to itself.
+    const tellsOfLeaving = this.#setup.picture.system !== 'win32';
     const taking = windows.findLast(({ isInside, clickThrough }) => isInside && clickThrough === 'off');
     for (const { page, client, isInside, clickThrough } of windows) {
       const controls = this.#frames.get(page)?.controls;
       if (isInside && clickThrough === 'on, moves forwarded') {
         this.#passedBy.add(page);
         controls?.pointerPassed({ ...report, client });
-      } else if (this.#passedBy.delete(page) && page !== taking?.page) controls?.pointerPassed(null);
+      } else if (this.#passedBy.delete(page) && page !== taking?.page && tellsOfLeaving) controls?.pointerPassed(null);
     }
   }
 

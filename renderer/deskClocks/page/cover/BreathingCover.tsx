@@ -1,8 +1,9 @@
-import type { CSSProperties } from 'react';
+import { type CSSProperties, useState } from 'react';
 import type { EmojiItem } from '../../../codeClock/EmojiItem';
 import { fitEmojiItemToSquare } from '../../../codeClock/fitEmojiItem';
 import { useBedsidePlace } from '../../bedside/useBedsidePlace';
 import { useImageWindowFullscreen } from '../../fullscreen/useImageWindowFullscreen';
+import { readWindowPreferences } from '../../windowPreferences';
 import { useDrawnRects } from '../useDrawnRects';
 import '../../view/clockPlace.css';
 import './BreathingCover.css';
@@ -27,10 +28,11 @@ function shapeOf(emoji: EmojiItem): CSSProperties {
 /** A world's picture, alive as long as its clock is on the way. */
 export function BreathingCover({ coverUrl, title, emoji, transparent, breathing, onLoad, onCycle }: Props) {
   const isFullscreen = useImageWindowFullscreen();
+  const [{ clickThrough }] = useState(readWindowPreferences);
   const { style } = useBedsidePlace(emoji?.id ?? null, transparent, isFullscreen);
   return (
     <div
-      ref={useDrawnRects(!emoji)}
+      ref={useDrawnRects(!emoji && !clickThrough)}
       className="bq-breathing-cover bq-clock-place"
       data-fullscreen={isFullscreen}
       style={{ ...style, ...(emoji && shapeOf(emoji)) }}

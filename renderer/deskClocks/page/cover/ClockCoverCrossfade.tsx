@@ -8,6 +8,7 @@ import type { EmojiItem } from '../../../codeClock/EmojiItem';
 import { DeskLandingContext } from '../useClockEntrance';
 import { BreathingCover } from './BreathingCover';
 import { useContentReady } from './useContentReady';
+import { useCoverOpacity } from './useCoverOpacity';
 import { useCoverReveal } from './useCoverReveal';
 import './covers.css';
 
@@ -41,6 +42,7 @@ export function ClockCoverCrossfade(props: Props) {
   const isAtOnce = reducedMotion || isLanding || isIntroRevealed;
   const { revealed, loaded, onLoad, onCycle } = useCoverReveal(shownUrl, isReady, isAtOnce);
   const { mounted, onAnimationEnd } = usePresence(!revealed, FADE_MS);
+  const opacity = useCoverOpacity();
 
   useEffect(() => {
     if (isIntroWaiting) globalThis.desktopBridge?.ipc.sendMessage('desk-place-show-state', 'intro');
@@ -59,11 +61,16 @@ export function ClockCoverCrossfade(props: Props) {
   return (
     <>
       {/* Drawn before it is shown. Its toolbar tells by this very style that it can't be seen, and takes no clicks. */}
-      <div ref={contentRef} className="bq-clock-content" style={{ opacity: revealed ? 1 : 0 }}>
+      <div
+        ref={contentRef}
+        className="bq-clock-content"
+        data-fading={opacity < 1 && !isAtOnce}
+        style={{ opacity: revealed ? 1 : 0 }}
+      >
         <CodeReadyContext value={setCodeReady}>{children}</CodeReadyContext>
       </div>
       {(!revealed || (!isAtOnce && mounted)) && (
-        <div className="bq-clock-cover" data-leaving={revealed} onAnimationEnd={onAnimationEnd}>
+        <div className="bq-clock-cover" data-leaving={revealed} style={{ opacity }} onAnimationEnd={onAnimationEnd}>
           <BreathingCover
             coverUrl={shownUrl}
             title={title}

@@ -5,6 +5,7 @@ import { usePresence } from '../../../app/motion/usePresence';
 import { CodeReadyContext } from '../../../codeClock/CodeReadyContext';
 import type { EmojiItem } from '../../../codeClock/EmojiItem';
 import { useContentReady } from './useContentReady';
+import { useCoverOpacity } from './useCoverOpacity';
 import './covers.css';
 
 /** As long as the swap moves, a clock that is there takes its place without a fade. */
@@ -27,6 +28,7 @@ export function WorldSwapCover({ picture, emoji, loading, onPresentable, childre
   const [hasMoved, setHasMoved] = useState(false);
   const isFading = !useReducedMotion() && hasMoved;
   const { mounted, onAnimationEnd } = usePresence(!ready, FADE_MS);
+  const opacity = useCoverOpacity();
 
   useEffect(() => {
     if (ready) return;
@@ -43,7 +45,13 @@ export function WorldSwapCover({ picture, emoji, loading, onPresentable, childre
         <CodeReadyContext value={setCodeReady}>{children(ready, isFading)}</CodeReadyContext>
       </div>
       {(!ready || (isFading && mounted)) && (
-        <div className="bq-swap-picture" data-leaving={ready} aria-hidden={ready} onAnimationEnd={onAnimationEnd}>
+        <div
+          className="bq-swap-picture"
+          data-leaving={ready}
+          style={{ opacity }}
+          aria-hidden={ready}
+          onAnimationEnd={onAnimationEnd}
+        >
           {picture}
         </div>
       )}

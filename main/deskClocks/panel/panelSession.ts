@@ -7,6 +7,3 @@ export interface PanelSession {
   readonly original: Area;
   restore(): void;
 }
-
-/** By the window's id. */
-export const panelSessions = new Map<number, PanelSession>();

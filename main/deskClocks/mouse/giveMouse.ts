@@ -1,0 +1,47 @@
+import { clockContentRect } from '../../../shared/faceGeometry';
+import { type Area, containsPoint } from '../../../shared/rectangles';
+import { sendTo } from '../../core/messages';
+import { type DesktopWindow, type Point, platform } from '../../platform/platform';
+import { clockOf, type DeskClock } from '../deskClock';
+import { isOffDesk } from '../fullScreen/fullScreenState';
+
+/** What the desktop was told last, and what held then. */
+interface Decision extends Pick<DeskClock, 'mouseRects'> {
+  readonly letsPass: boolean;
+  readonly isUnderCursor: boolean;
+}
+
+const decisions = new WeakMap<DesktopWindow, Decision>();
+
+export const isInSight = (window: DesktopWindow): boolean =>
+  !window.isDestroyed && window.isVisible && !window.isMinimized;
+
+/** In the window: where its page wants the mouse, or what is right until it has said so. */
+function interactiveRects({ mouseRects, preferences, edge }: DeskClock, { width, height }: Area): readonly Area[] {
+  return mouseRects ?? (preferences.clickThrough ? [] : [clockContentRect(width, height, edge)]);
+}
+
+/** A desktop can only hand a window the mouse or keep it away; where it belongs changes as the cursor moves. */
+export function giveMouse(window: DesktopWindow, clock = clockOf(window), cursor?: Point): void {
+  if (!clock || !isInSight(window)) return;
+  const before = decisions.get(window);
+  const { mouseRects } = clock;
+  const takesAll = clock.isCaptured || clock.panel !== null || isOffDesk(window);
+  const bounds = window.getBounds();
+  const { x, y } = cursor ?? platform().screens.cursor();
+  const isUnderCursor = containsPoint(bounds, x, y);
+  const letsPass =
+    !takesAll && !interactiveRects(clock, bounds).some((rect) => containsPoint(rect, x - bounds.x, y - bounds.y));
+  if (letsPass !== before?.letsPass) window.setClickThrough(letsPass, { forward: true });
+  decisions.set(window, { mouseRects, letsPass, isUnderCursor });
+  if (!before || !letsPass || isUnderCursor) return;
+  // Windows tells a page of the moves that pass its window, but not of the end of them. A cursor may also have come and
+  // gone between two looks: then only what the page wants tells of it.
+  if (before.isUnderCursor || before.mouseRects !== mouseRects) sendTo(window.page, 'emoji-pack-cursor-left');
+}
+
+/** The same, where the system or another program may have had its way with the window. */
+export function giveMouseAnew(window: DesktopWindow, clock?: DeskClock): void {
+  decisions.delete(window);
+  giveMouse(window, clock);
+}
