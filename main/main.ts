@@ -97,13 +97,12 @@ export async function startApplication(): Promise<void> {
   });
 }
 
-/** Tells once somebody is: a session that can't be read yet, or was lost, leaves its clocks where they are kept. */
-async function isSignedIn(): Promise<boolean> {
+/** The stored session, or the first new one. */
+function whenSignedIn(): Promise<void> {
   const storage = SecureStorage.getInstance();
   // Without an answer it asks again by itself.
   storage.getToken('access').catch(() => {});
-  await storage.session;
-  return true;
+  return storage.session;
 }
 
 function startServices(openMainWindow: MainWindowAccess, reopenMainWindow: () => void): void {
@@ -123,7 +122,7 @@ function startServices(openMainWindow: MainWindowAccess, reopenMainWindow: () =>
   openMainWindow(false)
     .catch((error) => log.error('[window] startup failed', error))
     // The main window comes first: the clocks would slow it down.
-    .then(() => restoreDeskClocks(isSignedIn));
+    .then(() => restoreDeskClocks(whenSignedIn()));
   startApplicationTray(assetPath, openMainWindow, trayUpdateAction(reopenMainWindow));
   void startWallpaperSubsystem();
 }

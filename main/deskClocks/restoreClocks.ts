@@ -45,10 +45,10 @@ async function takeLater(): Promise<readonly KeptClock[]> {
   return takeKeptClocks() ?? [];
 }
 
-/** Puts the clocks of the last run back on the desktop, for whoever is still signed in. */
-export async function restoreDeskClocks(isSignedIn: () => Promise<boolean>): Promise<void> {
-  const isTheirs = await isSignedIn();
+/** Puts the clocks of the last run back on the desktop, once somebody is signed in; until then their file keeps them. */
+export async function restoreDeskClocks(session: Promise<void>): Promise<void> {
+  await session;
   const kept = takeKeptClocks() ?? (await takeLater());
   // All at once: a program killed meanwhile must not have half of them in its file.
-  if (isTheirs) await Promise.all(kept.map(restoreClock));
+  await Promise.all(kept.map(restoreClock));
 }
