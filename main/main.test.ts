@@ -125,6 +125,11 @@ it.each([
   expect(existsSync(file)).toBe(isLockTaken);
 });
 
+it('shows the whole of its main window on a small display', async () => {
+  await start('win32', { displays: [{ bounds: { x: 0, y: 0, width: 1366, height: 768 } }] });
+  expect(mainWindow().getBounds()).toEqual({ x: 98, y: 0, width: 1170, height: 720 });
+});
+
 describe('the dock icon', () => {
   it('brings the main window back', async () => {
     await start('darwin');

@@ -3,13 +3,21 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { ConsoleFile } from './consoleFile';
-import { runElectron } from './desktopRuntime';
+import { nodeFault, runElectron } from './desktopRuntime';
 
 let folder: string;
 beforeEach(() => {
   folder = mkdtempSync(join(tmpdir(), 'brisquel-runtime-'));
 });
 afterEach(() => rmSync(folder, { recursive: true, force: true }));
+
+it.each([
+  ['20.20.2', 'Node 22.12.0 or newer, and this is 20.20.2'],
+  ['22.12.0', null],
+  ['24.1.0', null],
+])('Node %s can fetch the runtime, or hears why not', (node, fault) => {
+  expect(nodeFault('>= 22.12.0', node)).toEqual(fault && expect.stringContaining(fault));
+});
 
 const PLACE = '[4711:0101/120000.1:FATAL:content/browser/zygote_host_impl_linux.cc:128]';
 

@@ -1,8 +1,9 @@
 import { spawnSync } from 'node:child_process';
-import { existsSync, readFileSync, rmSync } from 'node:fs';
+import { existsSync, readdirSync, readFileSync, rmSync } from 'node:fs';
 import { createRequire } from 'node:module';
 import { join } from 'node:path';
 import { parseArgs } from 'node:util';
+import { failureText, isNetworkFailure } from '../main/core/networkFailure';
 import { buildApplication } from './build';
 import { type InstallerSource, installerSettings } from './installerSettings';
 import { PlainFailure } from './plainFailure';
@@ -23,7 +24,8 @@ async function loadBuilder(): Promise<InstallerBuilder> {
   const folder = join(projectRoot, 'installer');
   const order = ['ci', '--no-audit', '--no-fund', '--loglevel=error'];
   const { status } = spawnSync('npm', order, { cwd: folder, stdio: 'inherit', shell: process.platform === 'win32' });
-  if (status !== 0) throw new PlainFailure('The packages that make installers could not be installed.');
+  if (status !== 0)
+    throw new PlainFailure('electron-builder, which makes the installers, is missing: npm could not install it.');
   return createRequire(join(folder, 'package.json'))('electron-builder');
 }
 
@@ -41,10 +43,31 @@ function assertComplete({ build }: InstallerSource): void {
   if (missing.length > 0) throw new PlainFailure(`The release build lacks ${missing.join(', ')}`);
 }
 
+async function makeInstallers(builder: InstallerBuilder, source: InstallerSource): Promise<void> {
+  rmSync(source.output, { recursive: true, force: true });
+  try {
+    await builder.build({ projectDir: projectRoot, publish: 'never', config: installerSettings(source) });
+  } catch (error) {
+    if (!isNetworkFailure(error)) throw error;
+    throw new PlainFailure(
+      `The desktop runtime or a packaging tool is missing: it could not be fetched (${failureText(error)}).`,
+    );
+  }
+}
+
+/** macOS puts updates only in the place of a program whose maker it knows. */
+function hasUnsignedProgram(output: string): boolean {
+  const programs = readdirSync(output)
+    .map((folder) => join(output, folder, 'Brisquel.app'))
+    .filter((program) => existsSync(program));
+  const isSigned = (program: string) =>
+    /^TeamIdentifier=(?!not set)/m.test(spawnSync('codesign', ['-dv', program], { encoding: 'utf8' }).stderr);
+  return !programs.every(isSigned);
+}
+
 /** Makes the installers of the system that it runs on. `--check` stops before the builder's part. */
 export async function run(args: readonly string[]): Promise<void> {
   const { values } = parseArgs({ args: [...args], options: { check: { type: 'boolean', default: false } } });
-  const builder = values.check ? null : await loadBuilder();
   const settings = releaseSettings(process.env);
   const { version, devDependencies } = JSON.parse(readFileSync(join(projectRoot, 'package.json'), 'utf8'));
   const release = readRelease(version);
@@ -55,15 +78,21 @@ export async function run(args: readonly string[]): Promise<void> {
     scheme: settings.PROTOCOL_CLIENT,
     updateFeed: updateFeedFrom(process.env),
     releaseNotes: release.releaseNotes.en ?? '',
+    website: settings.WEBSITE_URL,
   };
+  const builder = values.check ? null : await loadBuilder();
   await buildApplication(source.build, settings, 'electron');
   assertComplete(source);
   if (!builder) {
     console.log('Ready to be packed.');
     return;
   }
-  rmSync(source.output, { recursive: true, force: true });
-  await builder.build({ projectDir: projectRoot, publish: 'never', config: installerSettings(source) });
+  await makeInstallers(builder, source);
   completeDescriptions(source.output, release);
   console.log('The installers are in build/installers. Put these files where UPDATE_FEED_URL leads.');
+  if (process.platform === 'darwin' && hasUnsignedProgram(source.output)) {
+    console.log(
+      'They are not signed, so macOS will not let this version update itself: people have to install the next.',
+    );
+  }
 }

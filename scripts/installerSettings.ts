@@ -10,6 +10,7 @@ export interface InstallerSource {
   /** Folder on a server where the installers and their descriptions will lie. */
   readonly updateFeed: string;
   readonly releaseNotes: string;
+  readonly website: string;
 }
 
 /** What electron-builder makes the installers by. */
@@ -23,6 +24,9 @@ export const installerSettings = (source: InstallerSource) => ({
   electronVersion: source.runtimeVersion,
   // The bundles hold every package already.
   npmRebuild: false,
+  extraMetadata: { homepage: source.website },
+  // With the older one, an AppImage asks for a library that systems don't bring any more, and gives up its sandbox.
+  toolsets: { appimage: '1.0.3' },
   protocols: [{ name: 'Brisquel', schemes: [source.scheme] }],
   /** Whoever can start the program must not be able to make it run other code. */
   electronFuses: {
@@ -51,7 +55,9 @@ export const installerSettings = (source: InstallerSource) => ({
   linux: {
     icon: join(source.build, 'assets', 'icon.png'),
     category: 'Utility',
-    target: [{ target: 'AppImage', arch: ['x64'] }],
+    maintainer: 'Brisquel',
+    // The AppImage runs anywhere. The package also registers links, and a profile without which Ubuntu refuses the sandbox.
+    target: ['AppImage', 'deb'].map((target) => ({ target, arch: ['x64'] })),
   },
   releaseInfo: { releaseNotes: source.releaseNotes },
   // Puts app-update.yml into the program, and the newest version's description beside the installers.

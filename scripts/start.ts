@@ -60,9 +60,9 @@ Ctrl-C ends everything.
 
 /** The application's exit code; null when it can't open on this machine's own desktop. */
 async function runOnDesktop(settings: BuildSettings, output: ConsoleFile, key: string): Promise<number | null> {
-  const program = await findElectron(output);
+  const { program, fault } = await findElectron(output);
   if (!program) {
-    console.log(`The desktop runtime could not be fetched (${output.name} tells why), so Brisquel opens simulated.`);
+    console.log(`${fault}, so Brisquel opens simulated.`);
     return null;
   }
   const { folder } = await buildApplication(OUTPUT_FOLDER, settings, 'electron');

@@ -1,10 +1,11 @@
 import { randomUUID } from 'node:crypto';
 import type { UIVariant } from '../../shared/channels';
+import type { EventProperties, UsageEvent } from '../../shared/usageEvents';
 import { setCrashReportingUser } from '../core/crashReports';
 import { log } from '../core/log';
 import { platform } from '../platform/platform';
 import { AnalyticsIdentity, isValidAnalyticsUserId } from './AnalyticsIdentity';
-import { type AnalyticsEvent, sanitizeAnalyticsEvent, sanitizeUserProperties } from './allowList';
+import { type SanitizedEvent, sanitizeAnalyticsEvent, sanitizeUserProperties } from './allowList';
 import { type AnalyticsContext, type AnalyticsProvider, createAnalyticsProvider } from './analyticsProvider';
 import { getExperimentFeatureProperties, startExperiments } from './experiments';
 import { type InstallChannel, loadInstallChannel } from './installChannel';
@@ -74,10 +75,16 @@ export function initializeAnalytics(): void {
   });
 }
 
-/** Records an event, with those of its properties that the allow-list knows. */
-export function captureAnalytics(event: AnalyticsEvent, properties: object = {}): void {
+export function captureAnalytics<Event extends UsageEvent>(
+  event: Event,
+  properties: EventProperties<Event> = {},
+): void {
   const sanitized = sanitizeAnalyticsEvent(event, properties);
-  if (!recording || !sanitized) return;
+  if (sanitized) recordEvent(sanitized);
+}
+
+export function recordEvent(sanitized: SanitizedEvent): void {
+  if (!recording) return;
   const { provider, identity } = recording;
   const context = currentContext(recording);
   attempt('event capture', () => provider.capture({ distinctId: identity.distinctId, ...sanitized, context }));

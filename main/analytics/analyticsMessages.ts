@@ -1,24 +1,23 @@
 import { isUIVariant } from '../../shared/uiVariant';
+import { MAIN_PROCESS_EVENTS } from '../../shared/usageEvents';
 import { listen } from '../core/messages';
 import { isMainPage, windowState } from '../windows/windowState';
-import { type AnalyticsEvent, sanitizeAnalyticsEvent } from './allowList';
+import { sanitizeAnalyticsEvent } from './allowList';
 import {
   captureAnalytics,
   identifyAnalyticsUser,
+  recordEvent,
   resetAnalyticsUser,
   setAnalyticsUserProperties,
   syncAnalyticsVariant,
 } from './analytics';
 import { registerExperimentIpc } from './experimentMessages';
 
-/** The main process records these itself, once it has made sure that they are true. */
-const OWN_EVENTS: readonly AnalyticsEvent[] = ['$feature_flag_called', 'pc_theme_changed'];
-
 /** What the pages tell. Called once, before any window exists. */
 export function registerAnalyticsIpc(): void {
   listen('analytics-capture', (_sender, event, properties) => {
     const sanitized = sanitizeAnalyticsEvent(event, properties);
-    if (sanitized && !OWN_EVENTS.includes(sanitized.event)) captureAnalytics(sanitized.event, sanitized.properties);
+    if (sanitized && !MAIN_PROCESS_EVENTS.some((own) => own === sanitized.event)) recordEvent(sanitized);
   });
   listen('analytics-sync-ui-variant', ({ page }, variant) => {
     if (isMainPage(page) && isUIVariant(variant)) syncAnalyticsVariant(variant);

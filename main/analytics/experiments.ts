@@ -123,7 +123,11 @@ export const getExperimentFeatureProperties = (): Readonly<Record<string, UIVari
   );
 
 /** True once a session, and only when the user has seen what the experiment gave them. */
-export function shouldRecordExposure(key: ExperimentKey, displayed: unknown, sessionId: string): boolean {
+export function shouldRecordExposure(
+  key: ExperimentKey,
+  displayed: unknown,
+  sessionId: string,
+): displayed is UIVariant {
   const exposure = `${key}:${sessionId}`;
   const variant = variantOf(key);
   if (!variant || displayed !== variant || exposures.has(exposure)) return false;

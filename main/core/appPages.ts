@@ -1,12 +1,19 @@
 import { dirname, join } from 'node:path';
 import { pathToFileURL } from 'node:url';
+import { type RoutedWindow, WINDOW_ROUTES, type WindowQuery } from '../../shared/windowRoutes';
 import { platform } from '../platform/platform';
 
 export type PageFile = 'index.html' | 'deskPlace.html';
 
-/** Address of a page document; a window's route follows as its fragment. */
+/** Address of a page document. */
 export function resolveHtmlPath(file: PageFile): string {
   return pathToFileURL(join(dirname(platform().folders.mainCode), 'renderer', file)).href;
+}
+
+/** Address of the page that a window shows; the main window's is the document alone. */
+export function windowAddress(window: RoutedWindow, query: WindowQuery = {}): string {
+  const search = new URLSearchParams(query).toString();
+  return `${resolveHtmlPath('index.html')}#${WINDOW_ROUTES[window]}${search && `?${search}`}`;
 }
 
 /** The script that gives a page its bridge lies beside the main code. */

@@ -1,5 +1,5 @@
 import type { Events, TrialSession, WorldCardRecord } from '../../shared/channels';
-import { resolveHtmlPath } from '../core/appPages';
+import { windowAddress } from '../core/appPages';
 import { log } from '../core/log';
 import { sendTo } from '../core/messages';
 import { type DesktopWindow, type PageContents, platform } from '../platform/platform';
@@ -50,7 +50,7 @@ function createTrialWindow(): DesktopWindow {
   window.on('ready-to-show', () => window.show());
   window.on('closed', end);
   window.page.on('gone', end);
-  loadPage(window.page, `${resolveHtmlPath('index.html')}#/trial`).catch((error) => {
+  loadPage(window.page, windowAddress('trial')).catch((error) => {
     log.error('[trial] load failed', error);
     end();
   });

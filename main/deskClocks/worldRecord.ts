@@ -1,5 +1,5 @@
 import * as v from 'valibot';
-import type { ImageWindowRecord } from '../../shared/channels';
+import type { ImageWindowRecord, ReplaceProductRecord } from '../../shared/channels';
 import { spare } from '../../shared/records';
 
 export const worldId = v.pipe(v.number(), v.safeInteger(), v.minValue(1));
@@ -14,7 +14,7 @@ export const worldRecord = v.object({
   isTransparent: spare(v.boolean(), false),
   ownDigits: spare(v.string(), null),
   clockId: spare(v.number(), null),
-});
+} satisfies Record<keyof ReplaceProductRecord, v.GenericSchema>);
 
 /** The world that a clock window shows, from a page or a file; null for what names none. */
 export function readWorldRecord(value: unknown): ImageWindowRecord | null {

@@ -18,7 +18,7 @@ const Reply = v.object({
   message: spare(v.string()),
   feedbackId: spare(v.unknown()),
   feedbackLogId: spare(v.unknown()),
-});
+} satisfies Record<Exclude<keyof FeedbackReply, 'isTokenRefused'>, v.GenericSchema>);
 
 const notSent = () => new Error(nativeT('反馈发送失败，请重试'));
 

@@ -196,6 +196,7 @@ export interface DesktopWindow {
   readonly isVisible: boolean;
   readonly isFocused: boolean;
   readonly isMinimized: boolean;
+  readonly isMaximized: boolean;
   readonly isFullScreen: boolean;
   readonly isAlwaysOnTop: boolean;
   /** `first` puts the listener ahead of those that are there. */
@@ -220,6 +221,8 @@ export interface DesktopWindow {
   setBounds(bounds: Rectangle): void;
   getBounds(): Rectangle;
   getContentBounds(): Rectangle;
+  /** For the user's hand; a window that is smaller stays as it is. */
+  setMinimumSize(width: number, height: number): void;
   /** 0 frees the shape. */
   setAspectRatio(ratio: number): void;
   setFullScreen(on: boolean): void;

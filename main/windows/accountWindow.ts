@@ -1,15 +1,16 @@
 import { assetPath } from '../assets';
-import { bridgeScriptPath, resolveHtmlPath } from '../core/appPages';
+import { bridgeScriptPath, windowAddress } from '../core/appPages';
 import { log } from '../core/log';
 import { listen } from '../core/messages';
 import { nativeT, onNativeLanguageChanged } from '../core/nativeLanguage';
 import { getDesktopIconPath } from '../desktopIcon';
 import { type DesktopWindow, platform } from '../platform/platform';
+import { fittedSize, keepFitting } from './fitToDisplay';
 import { followPageState, loadPage, pageState } from './pageState';
 import { accountWindowChrome, followNativeTheme } from './windowChrome';
 import { windowState } from './windowState';
 
-const SIZE = { width: 1120, height: 760, minWidth: 960, minHeight: 680 };
+const SIZE = { width: 1120, height: 760, minWidth: 960, minHeight: 680, hasFixedShape: false };
 
 function comeForward(window: DesktopWindow): void {
   if (window.isMinimized) window.restore();
@@ -19,7 +20,7 @@ function comeForward(window: DesktopWindow): void {
 
 function createAccountWindow(): DesktopWindow {
   const window = platform().windows.create({
-    ...SIZE,
+    ...fittedSize(SIZE, platform().screens.primary().workArea),
     ...accountWindowChrome(),
     center: true,
     show: false,
@@ -31,6 +32,7 @@ function createAccountWindow(): DesktopWindow {
   windowState.myPageWindow = window;
   followPageState(window.page);
   followNativeTheme(window, accountWindowChrome);
+  keepFitting(window, SIZE);
   const stopTitle = onNativeLanguageChanged(() => window.setTitle(nativeT('My Page')));
   window.on('closed', () => {
     stopTitle();
@@ -51,7 +53,7 @@ async function openAccountWindow(): Promise<void> {
   }
   const window = createAccountWindow();
   try {
-    await loadPage(window.page, `${resolveHtmlPath('index.html')}#/my`);
+    await loadPage(window.page, windowAddress('account'));
   } catch (error) {
     window.destroy();
     throw error;

@@ -5,11 +5,12 @@ import { sendTo } from '../core/messages';
 import { getDesktopIconPath } from '../desktopIcon';
 import { type DesktopWindow, platform } from '../platform/platform';
 import { ApplicationMenuBuilder } from './applicationMenu';
+import { fittedSize, keepFitting } from './fitToDisplay';
 import { followPageState, loadPage, pageState } from './pageState';
 import { followNativeTheme, mainWindowChrome } from './windowChrome';
 import { windowState } from './windowState';
 
-const SIZE = { width: 1300, height: 800, minWidth: 1024, minHeight: 630 };
+const SIZE = { width: 1300, height: 800, minWidth: 1024, minHeight: 630, hasFixedShape: true };
 const ASPECT_RATIO = 13 / 8;
 
 /** Creates the main window and loads its page; where a window stands whose page is blank, that one loads again. */
@@ -20,7 +21,7 @@ export async function provideMainWindow(): Promise<void> {
 }
 
 function createMainWindow(): DesktopWindow {
-  const { identity, windows } = platform();
+  const { identity, screens, windows } = platform();
   log.info('[app] creating main window', {
     version: identity.version,
     platform: identity.system,
@@ -28,7 +29,7 @@ function createMainWindow(): DesktopWindow {
     isPackaged: identity.isPackaged,
   });
   const window = windows.create({
-    ...SIZE,
+    ...fittedSize(SIZE, screens.primary().workArea),
     ...mainWindowChrome(),
     show: false,
     title: '',
@@ -37,6 +38,7 @@ function createMainWindow(): DesktopWindow {
   });
   windowState.mainWindow = window;
   window.setAspectRatio(ASPECT_RATIO);
+  keepFitting(window, SIZE);
   followPageState(window.page);
   window.page.on('load-finished', () => flushPendingPayloads(window));
   window.on('ready-to-show', () => window.show());

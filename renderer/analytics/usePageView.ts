@@ -6,7 +6,7 @@ export function usePageView(page: string | null, categoryId?: number): void {
   const last = useRef<string | null>(null);
   useEffect(() => {
     const view = page && JSON.stringify([page, categoryId]);
-    if (view && view !== last.current) {
+    if (page && view !== last.current) {
       trackEvent('$pageview', { page, ...(categoryId !== undefined && { category_id: categoryId }) });
     }
     last.current = view;

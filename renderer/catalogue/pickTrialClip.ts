@@ -1,6 +1,5 @@
 import type { WorldMediaRecord } from '../../shared/channels';
-
-const HEIGHTS = [256, 540, 1080] as const;
+import { CLIP_HEIGHTS } from '../../shared/clipHeights';
 
 /** The smallest preview clip that fills the display height, else the largest there is. */
 export function pickTrialClip(
@@ -8,11 +7,11 @@ export function pickTrialClip(
   height: number,
   ratio = 1,
 ): string | null {
-  const clips = HEIGHTS.flatMap((clipHeight) => {
+  const clips = CLIP_HEIGHTS.flatMap((clipHeight) => {
     const { webm, hevc } = media?.trial?.[clipHeight] ?? {};
     const address = webm || hevc;
     return address ? [{ clipHeight, address }] : [];
   });
   const wanted = height * Math.max(ratio, 1);
-  return (clips.find(({ clipHeight }) => clipHeight >= wanted) ?? clips.at(-1))?.address ?? null;
+  return (clips.find(({ clipHeight }) => Number(clipHeight) >= wanted) ?? clips.at(-1))?.address ?? null;
 }

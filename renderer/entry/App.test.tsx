@@ -78,13 +78,14 @@ it('closes a clock window without a session', async () => {
   expect(close).toHaveBeenCalledOnce();
 });
 
-it('shows a clock window nothing and every other one a sign of life until the session is read', async () => {
+it('shows a clock window nothing and every other one a sign of life when it takes a while to read the session', async () => {
   const isNeverRead = { 'secure-get-token': () => new Promise(() => {}) };
   await openWindow('/image-viewer?deskPlace', isNeverRead);
   expect(document.querySelector('#root, body > div')?.textContent).toBe('');
   expect(document.querySelector('[role="status"]')).toBeNull();
   cleanUp();
   await openWindow('/my', isNeverRead);
+  await act(() => new Promise((resolve) => setTimeout(resolve, 100)));
   expect(document.querySelector('[role="status"]')?.getAttribute('aria-label')).toBe('Initializing...');
 });
 

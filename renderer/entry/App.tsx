@@ -1,5 +1,6 @@
 import { type ComponentType, lazy, Suspense } from 'react';
 import { HashRouter, useLocation } from 'react-router';
+import { PATHS } from '../app/navigation/paths';
 import { MainUi } from './MainUi';
 
 /** Release builds leave these pages and all that they import out. */
@@ -7,8 +8,12 @@ const DEVELOPMENT_PAGES: Readonly<Record<string, ComponentType>> =
   process.env.NODE_ENV === 'production'
     ? {}
     : {
-        '/showcase': lazy(() => import('./showcase/ShowcasePage').then((page) => ({ default: page.ShowcasePage }))),
-        '/showcase/worlds': lazy(() => import('./showcase/WorldsPage').then((page) => ({ default: page.WorldsPage }))),
+        [PATHS.showcase]: lazy(() =>
+          import('./showcase/ShowcasePage').then((page) => ({ default: page.ShowcasePage })),
+        ),
+        [PATHS.showcaseWorlds]: lazy(() =>
+          import('./showcase/WorldsPage').then((page) => ({ default: page.WorldsPage })),
+        ),
       };
 
 function Page() {

@@ -16,5 +16,5 @@ export function ClockWindow() {
     if (isGuest) window.close();
   }, [isGuest]);
   // Its picture needn't wait until the session has been read, and requests find their token by themselves.
-  return isGuest ? null : <ImageViewerPage deskPlace={query.has('deskPlace')} />;
+  return isGuest ? null : <ImageViewerPage deskPlace={query.deskPlace !== undefined} />;
 }

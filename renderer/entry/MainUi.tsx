@@ -1,6 +1,7 @@
 import { useEffect, useLayoutEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Navigate, type RouteObject, useLocation, useNavigate, useRoutes } from 'react-router';
+import { WINDOW_ROUTES } from '../../shared/windowRoutes';
 import { AccountPage } from '../account/AccountPage';
 import { useAnalyticsUserProperties } from '../analytics/useAnalyticsUserProperties';
 import { useMainUiExperimentGate } from '../analytics/useMainUiExperimentGate';
@@ -24,7 +25,7 @@ const home = <Navigate to={PATHS.today} replace />;
 const windowRoutes: RouteObject[] = [
   {
     element: <RequireAuthLayout />,
-    children: [{ path: '/my', element: <AccountPage /> }],
+    children: [{ path: WINDOW_ROUTES.account, element: <AccountPage /> }],
   },
   { path: '/success', element: home },
   shellRoutes,
@@ -59,12 +60,24 @@ function useVariantSync(enabled: boolean): void {
   useEffect(() => (enabled ? subscribeUIVariant(() => window.location.reload()) : undefined), [enabled]);
 }
 
+/** Most sessions are read by then, and a picture that goes at once would only hold up what follows it. */
+const PICTURE_AFTER_MS = 100;
+
+function Starting() {
+  const { t } = useTranslation();
+  const [isLong, setLong] = useState(false);
+  useEffect(() => {
+    const timer = setTimeout(() => setLong(true), PICTURE_AFTER_MS);
+    return () => clearTimeout(timer);
+  }, []);
+  return <div className="bq-starting">{isLong && <LoadingOrbit label={t('Initializing...')} />}</div>;
+}
+
 /** The main window and the account window, once the stored session has been read. */
 export function MainUi() {
-  const { t } = useTranslation();
   const navigate = useNavigate();
   const { pathname } = useLocation();
-  const kind: WindowKind = pathname === '/my' ? 'account' : 'main';
+  const kind: WindowKind = pathname === WINDOW_ROUTES.account ? 'account' : 'main';
   const isStray = useCloseAtHome(kind);
   const isMain = kind === 'main' && !isStray;
   useRouteTracking(pathname);
@@ -77,13 +90,7 @@ export function MainUi() {
   const page = useRoutes(windowRoutes);
   if (isStray) return null;
 
-  if (!isInitialized || !isGateOpen) {
-    return (
-      <div className="bq-starting">
-        <LoadingOrbit label={t('Initializing...')} />
-      </div>
-    );
-  }
+  if (!isInitialized || !isGateOpen) return <Starting />;
   return (
     <div className="app-container">
       {kind === 'account' && <DragHeader />}

@@ -1,12 +1,21 @@
-import { readWindowRoute } from '../app/navigation/windowRoute';
+import type { ComponentType } from 'react';
+import { readWindowRoute, type WindowKind } from '../app/navigation/windowRoute';
 import { DeskTrialPage } from '../deskClocks/DeskTrialPage';
 import { FlyOverlayPage, MinerOverlayPage } from '../later/restReminder';
 import { DesktopWallpaperPage } from '../later/wallpaper';
+import type { WindowOf } from './windowBundles';
+
+const ReminderPage = () => (readWindowRoute().query.mode === 'miner' ? <MinerOverlayPage /> : <FlyOverlayPage />);
+
+const PAGES: Readonly<Partial<Record<WindowKind, ComponentType>> & Record<WindowOf<'overlay'>, ComponentType>> = {
+  trial: DeskTrialPage,
+  reminder: ReminderPage,
+  wallpaper: DesktopWallpaperPage,
+};
 
 /** Windows that wait for no session: the rest reminder over the desktop, the wallpaper, and a guest's trial. */
 export function OverlayWindow() {
-  const { path, query } = readWindowRoute();
-  if (path === '/trial') return <DeskTrialPage />;
-  if (path === '/desktop-wallpaper') return <DesktopWallpaperPage />;
-  return query.get('mode') === 'miner' ? <MinerOverlayPage /> : <FlyOverlayPage />;
+  const { kind } = readWindowRoute();
+  const Page = kind && PAGES[kind];
+  return Page ? <Page /> : null;
 }

@@ -15,6 +15,7 @@ afterEach(() => {
 it.each([
   ['', 'index'],
   ['/world/7', 'index'],
+  ['/showcase/worlds', 'index'],
   ['/my', 'index'],
   ['/image-viewer?deskPlace=1', 'clock'],
   ['/fly-reminder?mode=miner', 'overlay'],
@@ -24,6 +25,22 @@ it.each([
   const sources = write.mock.calls.flat().map((tag) => /(?:src|href)="([^"]+)"/.exec(tag)?.[1]);
   expect(sources).toEqual([`${bundle}.css`, 'languages/en.js', `${bundle}.js`]);
 });
+
+it.each(['/trail', '/my/account', 'my', '/worlds'])(
+  'closes a window on the route "%s", which nobody has',
+  async (route) => {
+    const close = vi.spyOn(window, 'close').mockReturnValue();
+    const write = vi.spyOn(document, 'write').mockReturnValue();
+    const sendMessage = vi.fn();
+    vi.stubGlobal('desktopBridge', { ipc: { sendMessage } });
+    await openWindow(route);
+    expect([close.mock.calls.length, write.mock.calls.length]).toEqual([1, 0]);
+    expect(sendMessage).toHaveBeenCalledWith(
+      'app-log',
+      expect.objectContaining({ level: 'error', data: { path: route } }),
+    );
+  },
+);
 
 it('a clock reads nothing until its picture is in view', async () => {
   let show = () => {};

@@ -1,3 +1,5 @@
+import type { PageEvent, UserProperties } from '../usageEvents';
+
 export type UIVariant = 'control' | 'b' | 'c';
 
 export type ExperimentKey = 'pc_main_ui_01' | 'pc_onboarding_story_01';
@@ -16,10 +18,10 @@ export interface AnalyticsCalls {
 }
 
 export interface AnalyticsMessages {
-  'analytics-capture': (event: string, properties: Record<string, unknown>) => void;
+  'analytics-capture': (event: PageEvent, properties: object) => void;
   'analytics-identify': (userId: number | string) => void;
   'analytics-clear-user': () => void;
-  'analytics-set-user-properties': (properties: Record<string, unknown>) => void;
+  'analytics-set-user-properties': (properties: UserProperties) => void;
   'analytics-sync-ui-variant': (variant: UIVariant) => void;
   'analytics-change-ui-variant': (from: UIVariant, to: UIVariant, source: 'account' | 'debug') => void;
 }

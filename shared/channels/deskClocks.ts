@@ -1,9 +1,11 @@
+import type { ClockSize } from '../clockSizes';
 import type { Rect } from './core';
 import type { DeskSource, PlacementSkip } from './placement';
 import type { WorldCardRecord } from './worlds';
 
+export type { ClockSize };
+
 export type ToolbarEdge = 'top' | 'bottom';
-export type ClockSize = 'S' | 'M' | 'L';
 export type ResizeHandle = 'n' | 's' | 'e' | 'w' | 'ne' | 'nw' | 'se' | 'sw';
 
 /** What a clock window shows. The members from `nameEn` on are there after its world was swapped. */

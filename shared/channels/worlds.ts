@@ -1,3 +1,5 @@
+import type { ClipHeight } from '../clipHeights';
+
 /** Where a world's poster sits in its frame: `offsetY` is a fraction of the height. */
 export interface MediaFit {
   scale: number;
@@ -8,7 +10,7 @@ export interface MediaFit {
 export interface WorldMediaRecord {
   posterUrl: string | null;
   /** Preview clips by their height. */
-  trial: Partial<Record<'256' | '540' | '1080', { webm?: string; hevc?: string }>>;
+  trial: Partial<Record<ClipHeight, { webm?: string; hevc?: string }>>;
   fit?: MediaFit;
   frame?: unknown;
   [more: string]: unknown;

@@ -1,7 +1,8 @@
 import type { ImageWindowRecord } from '../../../shared/channels';
 import type { Area } from '../../../shared/rectangles';
+import type { WindowQuery } from '../../../shared/windowRoutes';
 import { trackClockWindowOpened } from '../../analytics/clockUsage';
-import { resolveHtmlPath } from '../../core/appPages';
+import { windowAddress } from '../../core/appPages';
 import { log } from '../../core/log';
 import { type DesktopWindow, platform } from '../../platform/platform';
 import { loadPage } from '../../windows/pageState';
@@ -73,16 +74,16 @@ function reviveAfterCrash(window: DesktopWindow): void {
 export async function loadClockPage(
   window: DesktopWindow,
   { id, coverImageUrl }: ImageWindowRecord,
-  query: Readonly<Record<string, string>>,
+  query: WindowQuery,
 ): Promise<boolean> {
   // A flight brings its own picture.
   const cover = !query.deskPlace && coverImageUrl;
-  const search = new URLSearchParams({
+  const address = windowAddress('clock', {
     ...query,
     ...(toolbarEdgeOf(window) === 'top' && { toolbarEdge: 'top' }),
     ...(cover && { cover }),
-  }).toString();
-  await loadPage(window.page, `${resolveHtmlPath('index.html')}#/image-viewer${search && `?${search}`}`);
+  });
+  await loadPage(window.page, address);
   if (window.isDestroyed) return false;
   reviveAfterCrash(window);
   trackClockWindowOpened(window, id);

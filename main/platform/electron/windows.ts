@@ -118,6 +118,9 @@ function wrap(window: BrowserWindow): DesktopWindow {
     get isMinimized() {
       return live(() => window.isMinimized());
     },
+    get isMaximized() {
+      return live(() => window.isMaximized());
+    },
     get isFullScreen() {
       return live(() => window.isFullScreen());
     },
@@ -146,6 +149,7 @@ function wrap(window: BrowserWindow): DesktopWindow {
     },
     getBounds: () => steadyBounds(window),
     getContentBounds: () => window.getContentBounds(),
+    setMinimumSize: (width, height) => window.setMinimumSize(width, height),
     setAspectRatio: (ratio) => window.setAspectRatio(ratio),
     setFullScreen: (on) => window.setFullScreen(on),
     setResizable: (on) => window.setResizable(on),

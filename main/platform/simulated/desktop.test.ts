@@ -245,6 +245,29 @@ describe('windows', () => {
     );
   });
 
+  it('lie behind no full-screen window on macOS: it has a space of its own', () => {
+    const desktop = desktopAs('darwin', {
+      displays: [
+        { bounds: { x: 0, y: 0, width: 1600, height: 1000 } },
+        { bounds: { x: 1600, y: 0, width: 1000, height: 800 } },
+      ],
+    });
+    const open = (x: number) => desktop.windows.create({ x, y: 100, width: 200, height: 200, alwaysOnTop: true });
+    const [clock, other] = [open(100), open(400), open(1700)];
+    const shown = () => desktop.windows.all().map((window) => desktop.windows.isOnShownSpace(window));
+    clock.setFullScreen(true);
+    clock.focus();
+    vi.runAllTimers();
+    other.moveToTop();
+    expect(shown()).toEqual([true, false, true]);
+    other.setOnAllWorkspaces(true, { overFullScreen: true });
+    expect(shown()).toEqual([true, true, true]);
+    other.focus();
+    expect(shown()).toEqual([false, true, true]);
+    clock.destroy();
+    expect(shown()).toEqual([true, true]);
+  });
+
   it('finish one switch of full screen before the next on macOS, and some never', () => {
     const desktop = desktopAs('darwin');
     const window = desktop.windows.create({ width: 300, height: 200 });

@@ -137,7 +137,12 @@ export function createSimulatedDesktop(options: SimulatedDesktopOptions = {}): S
     }
     // "hide-others" and "show-all" speak of other programs, and there are none.
   };
-  const menus: SimulatedMenus = new SimulatedMenus({ observe, perform, onChange: changed });
+  const menus: SimulatedMenus = new SimulatedMenus({
+    observe,
+    perform,
+    cursor: () => screens.cursor(),
+    onChange: changed,
+  });
   const messages = new SimulatedMessages();
 
   return {

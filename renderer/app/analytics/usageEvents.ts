@@ -1,4 +1,5 @@
 import type { DesktopBridge } from '../../../shared/bridge';
+import type { EventProperties, PageEvent, UserProperties } from '../../../shared/usageEvents';
 
 /** Usage events are worth no failure: without a main process, or when it refuses, nothing happens. */
 const sendQuietly: DesktopBridge['ipc']['sendMessage'] = (channel, ...args) => {
@@ -9,7 +10,7 @@ const sendQuietly: DesktopBridge['ipc']['sendMessage'] = (channel, ...args) => {
   }
 };
 
-export const trackEvent = (event: string, properties: Record<string, unknown> = {}): void =>
+export const trackEvent = <Event extends PageEvent>(event: Event, properties: EventProperties<Event> = {}): void =>
   sendQuietly('analytics-capture', event, properties);
 
 /** Somebody has used a module of the home pages; `position` is the item's place in it, from 0. */
@@ -20,5 +21,5 @@ export const identifyUser = (userId: number | string): void => sendQuietly('anal
 
 export const clearAnalyticsUser = (): void => sendQuietly('analytics-clear-user');
 
-export const setUserProperties = (properties: Record<string, unknown>): void =>
+export const setUserProperties = (properties: UserProperties): void =>
   sendQuietly('analytics-set-user-properties', properties);

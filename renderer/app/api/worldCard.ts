@@ -1,5 +1,6 @@
 import * as v from 'valibot';
 import type { WorldCardRecord } from '../../../shared/channels';
+import type { ClipHeight } from '../../../shared/clipHeights';
 import { listOf, spare } from '../../../shared/records';
 
 const text = spare(v.nullable(v.string()));
@@ -31,7 +32,7 @@ export const WorldItem = v.object({
       v.looseObject({
         posterUrl: text,
         /** Preview clips by their height. */
-        trial: spare(v.object({ 256: Clip, 540: Clip, 1080: Clip })),
+        trial: spare(v.object({ 256: Clip, 540: Clip, 1080: Clip } satisfies Record<ClipHeight, v.GenericSchema>)),
         fit: spare(v.object({ scale: v.number(), aspect: spare(v.number(), 1), offsetY: spare(v.number(), 0) })),
       }),
     ),

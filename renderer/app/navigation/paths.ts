@@ -1,4 +1,4 @@
-/** The main window's pages. */
+/** The main window's pages: it opens no others. */
 export const PATHS = {
   today: '/',
   reveal: (worldId: number | string) => `/reveal/${worldId}`,
@@ -11,7 +11,15 @@ export const PATHS = {
   world: (worldId: number | string) => `/world/${worldId}`,
   category: (categoryId: number | string) => `/category/${categoryId}`,
   arcade: '/arcade',
+  /** Every piece of the UI kit, and every world at several sizes: not in release builds. */
+  showcase: '/showcase',
+  showcaseWorlds: '/showcase/worlds',
 } as const;
+
+/** Whether the main window has such a page; it opens without a path. */
+export const isMainPath = (path: string): boolean =>
+  path === '' ||
+  Object.values(PATHS).some((own) => (typeof own === 'string' ? own === path : path.startsWith(own(''))));
 
 const PERSONAL_PATHS: readonly string[] = [PATHS.decor, PATHS.shelf, PATHS.wallpaper, PATHS.reminder];
 

@@ -1,4 +1,5 @@
 import { useEffect, useRef } from 'react';
+import { WINDOW_ROUTES } from '../../../shared/windowRoutes';
 import { fetchUserAsync } from '../api/storeActions';
 import { useRetries } from '../http/useRetries';
 import { localLogger } from '../log/localLogger';
@@ -53,7 +54,7 @@ export function useAppLifecycle(pathname: string, onLogout?: () => void): { read
     if (!lacksUser) return;
     localLogger.info('user', 'fetching current user after startup');
     // One toast tells enough of a network that stays away, and clocks on the desktop leave even that to other windows.
-    const showError = !isRetry.current && firstPath.current !== '/image-viewer';
+    const showError = !isRetry.current && firstPath.current !== WINDOW_ROUTES.clock;
     void dispatch(fetchUserAsync({ showError }));
   }, [lacksUser, retries, dispatch]);
 

@@ -1,15 +1,14 @@
 import { useCallback, useState } from 'react';
-import type { ClockSize } from '../../../shared/channels';
+import { CLOCK_SIZES, type ClockSize, isClockWindowSize } from '../../../shared/clockSizes';
 import { readSharedText, writeSharedText } from '../../app/sharedText';
 
 export type DeskSize = ClockSize;
 
 const SIZE_KEY = 'bq.desk.size';
-const SIZES: readonly DeskSize[] = ['S', 'M', 'L'];
 
 const storedSize = (): DeskSize => {
   const stored = readSharedText(SIZE_KEY);
-  return SIZES.find((size) => size === stored) ?? 'M';
+  return isClockWindowSize(stored) ? stored : 'M';
 };
 
 /** How large worlds come to the desktop. The next visit starts with the last choice. */
@@ -19,5 +18,5 @@ export function useDeskSize() {
     setSize(next);
     writeSharedText(SIZE_KEY, next);
   }, []);
-  return { size, sizes: SIZES, choose };
+  return { size, sizes: CLOCK_SIZES, choose };
 }

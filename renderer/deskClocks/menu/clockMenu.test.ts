@@ -1,13 +1,12 @@
 // @vitest-environment happy-dom
 import { createInstance, type TFunction } from 'i18next';
 import { expect, it } from 'vitest';
-import type { ClockMenuItem } from '../../../shared/channels';
 import type { OwnControl } from '../../codeClock/format';
 import { readSecondHandMovement } from '../../codeClock/secondHandMovement';
 import type { DeskWindowControls } from '../toolbar/DeskWindowControls';
 import { displayWorldOf } from '../worlds/displayWorld';
 import { buildClockMenu, type ClockMenuState } from './clockMenu';
-import { performClockAction } from './clockMenuActions';
+import { type ClockMenuEntry, pickEntry, toMenuItems } from './clockMenuEntry';
 
 const i18n = createInstance();
 i18n.init({
@@ -29,7 +28,7 @@ const colour: OwnControl = {
   value: 'blue',
 };
 
-const menuOf = (changes: Partial<ClockMenuState> = {}): ClockMenuItem[] =>
+const menuOf = (changes: Partial<ClockMenuState> = {}): readonly ClockMenuEntry[] =>
   buildClockMenu(t, {
     world: displayWorldOf({ id: 1, title: 'Aurora', worldNo: 7 }),
     clockType: 'code',
@@ -41,7 +40,7 @@ const menuOf = (changes: Partial<ClockMenuState> = {}): ClockMenuItem[] =>
   });
 
 /** One word for each item: its id, "|" for a line, else its label. */
-const outline = (items: readonly ClockMenuItem[] = []) =>
+const outline = (items: readonly ClockMenuEntry[] = []) =>
   items.map(({ type, id, label }) => (type === 'separator' ? '|' : (id ?? label))).join(' ');
 const WINDOW = '尺寸 pin lock click-through 透明度';
 
@@ -89,49 +88,54 @@ it('folds a long row of settings, so that the clock can still be taken down', ()
   expect(folded?.some(({ submenu }) => submenu)).toBe(false);
 });
 
-it('does what was picked', () => {
+it('does what was picked, to the clock as it is by then', () => {
   const done: unknown[][] = [];
   const note =
     (name: string) =>
     (...args: unknown[]) =>
       void done.push([name, ...args]);
-  const desk = new Proxy({} as DeskWindowControls, { get: (_target, name) => note(String(name)) });
-  const actions = {
-    desk,
-    own: { controls: [glow, colour], set: note('set') },
+  const clock = {
+    desk: new Proxy({} as DeskWindowControls, { get: (_target, name) => note(String(name)) }),
+    own: { controls: [{ ...glow, value: false }, colour], set: note('set') },
     openRadius: note('radius'),
     openTimeZone: note('timezone'),
     toggleTickSound: note('tick'),
   };
-  const ids = ['size:L', 'size:XL', 'opacity:40', 'own:glow', 'own:a%3Db=red', 'own:a%3Db=green', 'unknown'];
-  const plain = [
-    'pin',
-    'lock',
-    'click-through',
-    'fullscreen',
-    'swap',
-    'view',
-    'radius',
-    'timezone',
-    'tick-sound',
-    'close',
-  ];
-  for (const id of [...ids, ...plain, 'second-hand-movement:digital']) performClockAction(id, actions);
+  const gone: OwnControl = { ...glow, key: 'gone' };
+  const menu = menuOf({ ownControls: [glow, colour, gone] });
+  const ids = menu.flatMap(({ id, submenu = [] }) => [id, ...submenu.map((entry) => entry.id)]).filter(Boolean);
+  for (const id of [...ids, 'unknown']) pickEntry(menu, String(id), clock);
   expect(done).toEqual([
+    ['selectSize', 'S'],
+    ['selectSize', 'M'],
     ['selectSize', 'L'],
-    ['setOpacity', 40],
-    ['set', 'glow', false],
-    ['set', 'a=b', 'red'],
     ['togglePin'],
     ['toggleLock'],
     ['toggleClickThrough'],
+    ['setOpacity', 100],
+    ['setOpacity', 80],
+    ['setOpacity', 60],
+    ['setOpacity', 40],
     ['requestFullscreen'],
     ['swapWorld'],
     ['viewInApp'],
     ['radius'],
     ['timezone'],
     ['tick'],
+    ['set', 'glow', true],
+    ['set', 'a=b', 'red'],
+    ['set', 'a=b', 'blue'],
     ['close'],
   ]);
   expect(readSecondHandMovement()).toBe('digital');
+});
+
+it('sends the main process what can cross to it', () => {
+  const menu = menuOf({ ownControls: [colour] });
+  expect(structuredClone(toMenuItems(menu)).at(-3)?.submenu?.[0]).toEqual({
+    id: 'own:a%3Db=red',
+    label: 'red',
+    type: 'radio',
+    checked: false,
+  });
 });

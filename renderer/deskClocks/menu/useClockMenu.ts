@@ -4,24 +4,24 @@ import { useLatest } from '../../app/motion/useLatest';
 import { readSecondHandMovement } from '../../codeClock/secondHandMovement';
 import { useTickSound } from '../sound/tickSound';
 import { buildClockMenu, type ClockMenuState } from './clockMenu';
-import { type ClockMenuActions, performClockAction } from './clockMenuActions';
+import { type ClockMenuTarget, pickEntry, toMenuItems } from './clockMenuEntry';
 
 interface Options
   extends Pick<ClockMenuState, 'world' | 'clockType'>,
-    Pick<ClockMenuActions, 'desk' | 'own' | 'openRadius' | 'openTimeZone'> {}
+    Pick<ClockMenuTarget, 'desk' | 'own' | 'openRadius' | 'openTimeZone'> {}
 
 /** Returns what opens the clock's menu. */
 export function useClockMenu(options: Options): () => Promise<void> {
   const { t } = useTranslation();
   const { enabled: tickSound, toggle: toggleTickSound } = useTickSound();
-  // The menu may stand open for long: what is picked meets the clock as it is then.
   const latest = useLatest({ ...options, toggleTickSound });
 
   return async () => {
     const state = { ...options, ownControls: options.own.controls, secondHand: readSecondHandMovement(), tickSound };
+    const menu = buildClockMenu(t, state);
     try {
-      const id = await globalThis.desktopBridge?.ipc.invoke('emoji-pack-context-menu', buildClockMenu(t, state));
-      if (id) performClockAction(id, latest.current);
+      const id = await globalThis.desktopBridge?.ipc.invoke('emoji-pack-context-menu', toMenuItems(menu));
+      if (id) pickEntry(menu, id, latest.current);
     } catch (error) {
       localLogger.warn('clock', 'context menu failed', { error: String(error) });
     }

@@ -1,15 +1,14 @@
 import { Lock, type LucideIcon, Maximize2, MousePointer2, Pin, X } from 'lucide-react';
 import type { CSSProperties, MouseEvent, SyntheticEvent } from 'react';
 import { useTranslation } from 'react-i18next';
-import type { ClockSize } from '../../../shared/channels';
-import { CLOCK_WINDOW_SIZES } from '../../../shared/clockSizes';
+import { CLOCK_SIZES } from '../../../shared/clockSizes';
 import { ChoiceGroup } from '../../app/appearance/ChoiceGroup';
 import { altKeyName } from './altKeyName';
 import type { DeskWindowControls } from './DeskWindowControls';
 import { useToolbarEdge } from './toolbarEdge';
 import './DeskToolbar.css';
 
-const SIZES = (Object.keys(CLOCK_WINDOW_SIZES) as ClockSize[]).map((value) => ({ value, content: value }));
+const SIZES = CLOCK_SIZES.map((value) => ({ value, content: value }));
 
 interface ToolProps {
   readonly label: string;

@@ -8,7 +8,7 @@ export const ToolbarEdgeContext = createContext<ToolbarEdge>('bottom');
 export const useToolbarEdge = (): ToolbarEdge => useContext(ToolbarEdgeContext);
 
 /** A window that opens with its band above says so in its page's address. */
-const firstEdge = (): ToolbarEdge => (readWindowRoute().query.get('toolbarEdge') === 'top' ? 'top' : 'bottom');
+const firstEdge = (): ToolbarEdge => (readWindowRoute().query.toolbarEdge === 'top' ? 'top' : 'bottom');
 
 /** Follows the main process, which decides on which side the band goes. */
 export function useNativeToolbarEdge(): ToolbarEdge {

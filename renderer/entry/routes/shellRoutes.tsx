@@ -32,26 +32,26 @@ function RevealRedirect() {
 }
 
 const sharedPages: readonly RouteObject[] = [
-  { path: 'flow', element: <FlowPage /> },
-  { path: 'calendar', element: <CalendarPage /> },
-  { path: 'world/:worldId', element: <WorldDetailPage /> },
-  { path: 'category/:categoryId', element: <CategoryPage /> },
-  { path: 'arcade', element: <ArcadePage /> },
+  { path: PATHS.flow, element: <FlowPage /> },
+  { path: PATHS.calendar, element: <CalendarPage /> },
+  { path: PATHS.world(':worldId'), element: <WorldDetailPage /> },
+  { path: PATHS.category(':categoryId'), element: <CategoryPage /> },
+  { path: PATHS.arcade, element: <ArcadePage /> },
   {
     element: <RequireAuthLayout />,
     children: [
-      { path: 'decor', element: <DecorPage /> },
-      { path: 'shelf', element: <ShelfPage /> },
-      { path: 'wallpaper', element: <Awaited title="壁纸" /> },
-      { path: 'reminder', element: <Awaited title="提醒" /> },
+      { path: PATHS.decor, element: <DecorPage /> },
+      { path: PATHS.shelf, element: <ShelfPage /> },
+      { path: PATHS.wallpaper, element: <Awaited title="壁纸" /> },
+      { path: PATHS.reminder, element: <Awaited title="提醒" /> },
     ],
   },
 ];
 
 const routesWith = (layout: ReactElement, home: ReactElement, reveal: ReactElement): RouteObject => ({
-  path: '/',
+  path: PATHS.today,
   element: layout,
-  children: [{ index: true, element: home }, { path: 'reveal/:worldId', element: reveal }, ...sharedPages],
+  children: [{ index: true, element: home }, { path: PATHS.reveal(':worldId'), element: reveal }, ...sharedPages],
 });
 
 /** The route tree of the homes that have no stage. */

@@ -40,7 +40,9 @@ export type WindowBody = ReturnType<typeof createWindowBody>;
 /** The pointer stays with the element it pressed, also above the frames of pages. */
 function hold(handle: HTMLElement, start: (screen: Point) => void): void {
   handle.addEventListener('pointerdown', (event) => {
-    if (event.button !== 0) return;
+    // A button in a title bar has its own clicks.
+    const isOnButton = event.target instanceof Element && event.target.closest('button') !== null;
+    if (event.button !== 0 || isOnButton) return;
     handle.setPointerCapture(event.pointerId);
     start({ x: event.screenX, y: event.screenY });
   });

@@ -121,6 +121,32 @@ describe('windows in the browser', () => {
   });
 });
 
+it('a menu stays where it opened, so that the pointer reaches its submenus', async () => {
+  const window = served.openPage('menu.html', '', { x: 100, y: 100, ...plain });
+  await untilShown(tab, 1);
+  await tab.mouse.move(200, 150);
+  await until(() => served.desktop.screens.cursor(), { x: 200, y: 150 });
+  const picked: string[] = [];
+  const sizes = ['S', 'M', 'L'].map((label) => ({ kind: 'item', label, run: () => picked.push(label) }) as const);
+  void served.desktop.menus.popUp([{ kind: 'submenu', label: 'Size', items: sizes }], { window });
+  for (const name of ['Size', 'L']) {
+    const {
+      x = 0,
+      y = 0,
+      width = 0,
+      height = 0,
+    } = (await tab.getByRole('menuitem', { name, exact: true }).boundingBox()) ?? {};
+    await tab.mouse.move(x + width / 2, y + height / 2, { steps: 5 });
+    await until(() => served.desktop.screens.cursor(), { x: Math.round(x + width / 2), y: Math.round(y + height / 2) });
+    // Any change lets the desktop be drawn again.
+    window.setTitle(name);
+    await until(() => tab.locator('.window').getAttribute('aria-label'), name);
+  }
+  await tab.mouse.down();
+  await tab.mouse.up();
+  await until(() => picked, ['L']);
+});
+
 describe('pages', () => {
   it('exchange messages of every kind, in order and with their types', async () => {
     const { messages } = served.desktop;

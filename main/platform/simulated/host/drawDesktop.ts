@@ -40,7 +40,11 @@ export function drawDesktop(desktop: SimulatedDesktop, means: DrawingMeans): Des
   for (const [index, one] of standing.entries()) {
     parts[nameOf(one)] =
       one instanceof SimulatedWindow
-        ? drawWindow(one, identity.system, owners.has(one.id), isCovered(one, standing.slice(index + 1)))
+        ? drawWindow(one, identity.system, {
+            isInSight: one.isVisible && windows.isOnShownSpace(one),
+            isCovered: isCovered(one, standing.slice(index + 1)),
+            isModallyBlocked: owners.has(one.id),
+          })
         : { id: one.id, bounds: one.bounds, address: one.address, source: means.browserSource(one.id) };
   }
   return {
@@ -56,11 +60,7 @@ export function drawDesktop(desktop: SimulatedDesktop, means: DrawingMeans): Des
     order: standing.map(nameOf),
     focused: focused ? nameOf(focused) : null,
     menuBar: menus.application?.map(drawItem) ?? null,
-    menu: open && {
-      id: open.id,
-      items: open.items.map(drawItem),
-      at: open.window ? menuPlace(desktop, open.window.getContentBounds(), open.at) : null,
-    },
+    menu: open && { id: open.id, items: open.items.map(drawItem), at: open.place },
     boxes: menus.messageBoxes.map(({ id, kind, title, message, detail, buttons, defaultButton, owner }) => ({
       id,
       kind,
@@ -76,18 +76,16 @@ export function drawDesktop(desktop: SimulatedDesktop, means: DrawingMeans): Des
   };
 }
 
-/** Without a place of its own a menu opens where the cursor is. */
-const menuPlace = (
-  desktop: SimulatedDesktop,
-  content: { readonly x: number; readonly y: number },
-  at: { readonly x: number; readonly y: number } | undefined,
-) => (at ? { x: content.x + at.x, y: content.y + at.y } : desktop.screens.cursor());
+interface Surroundings {
+  readonly isInSight: boolean;
+  readonly isCovered: boolean;
+  readonly isModallyBlocked: boolean;
+}
 
 function drawWindow(
   window: SimulatedWindow,
   system: string,
-  isModallyBlocked: boolean,
-  isCovered: boolean,
+  { isInSight, isCovered, isModallyBlocked }: Surroundings,
 ): WindowView {
   const { options, page } = window;
   const isMac = system === 'darwin';
@@ -100,8 +98,8 @@ function drawWindow(
     hasBridge: page.bridgeScript !== undefined,
     title: options.title ?? '',
     bounds: window.getBounds(),
-    isVisible: window.isVisible,
-    isPageVisible: options.keepsPaceInBackground === true || (window.isVisible && !isCovered) || !window.wasShown,
+    isVisible: isInSight,
+    isPageVisible: options.keepsPaceInBackground === true || (isInSight && !isCovered) || !window.wasShown,
     isAboveBars: window.levelNumber > BAR_LEVEL,
     isMinimized: window.isMinimized,
     isFullScreen: window.isFullScreen,
@@ -110,7 +108,7 @@ function drawWindow(
     isResizable: options.resizable !== false,
     isMinimizable: options.minimizable !== false,
     isMaximizable: options.maximizable !== false,
-    isZoomed: window.isZoomed,
+    isZoomed: window.isMaximized,
     isInTaskbar: options.inTaskbar !== false && options.kind !== 'desktop',
     clickThrough: window.clickThrough,
     titleBar: window.isFullScreen ? 0 : parts.titleBar,

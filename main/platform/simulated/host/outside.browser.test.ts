@@ -66,6 +66,8 @@ describe('pages from outside', () => {
     await until(() => page.locator('.browser-address').textContent(), `127.0.0.1:${otherPort}/start?state=s`);
     await page.frameLocator('iframe').locator('a').click();
     await until(() => links, ['brisquel://auth/callback?code=1']);
+    await page.getByRole('button', { name: 'Close' }).click();
+    await until(() => page.count(), 0);
   });
 
   it('can not read the bridge of an application page', async () => {

@@ -19,7 +19,8 @@ export interface OpenMenu {
   readonly items: readonly MenuItem[];
   /** Absent: the menu belongs to a tray icon. */
   readonly window?: DesktopWindow;
-  readonly at?: Point;
+  /** On the desktop; null: below the tray. */
+  readonly place: Point | null;
   /** By position, or by the label of an item anywhere in the menu. */
   pick(item: ItemPath | string): void;
   dismiss(): void;
@@ -89,6 +90,7 @@ export class SimulatedTray implements TrayIcon {
 export interface MenusSetup {
   readonly observe: (source: string) => EventObserver;
   readonly perform: (command: StandardCommand) => void;
+  readonly cursor: () => Point;
   readonly onChange: () => void;
 }
 
@@ -161,7 +163,7 @@ export class SimulatedMenus implements Menus {
 
   #openMenu(
     items: readonly MenuItem[],
-    options: { readonly window?: DesktopWindow; readonly at?: Point },
+    { window, at }: { readonly window?: DesktopWindow; readonly at?: Point },
     onClosed: () => void,
   ): void {
     this.open?.dismiss();
@@ -173,8 +175,9 @@ export class SimulatedMenus implements Menus {
       return true;
     };
     const menu: OpenMenu = {
-      ...options,
       id: this.#nextId(),
+      window,
+      place: window ? this.#placeIn(window, at) : null,
       items,
       pick: (item) => {
         const found = find(items, item);
@@ -185,6 +188,12 @@ export class SimulatedMenus implements Menus {
     };
     this.open = menu;
     this.#setup.onChange();
+  }
+
+  /** Without a place of its own a menu opens where the cursor is, and stays there. */
+  #placeIn(window: DesktopWindow, at: Point | undefined): Point {
+    const { x, y } = window.getContentBounds();
+    return at ? { x: x + at.x, y: y + at.y } : this.#setup.cursor();
   }
 
   #run(item: MenuItem): void {

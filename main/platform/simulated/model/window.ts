@@ -253,6 +253,10 @@ export class SimulatedWindow implements DesktopWindow {
     return { x, y: y + bar, width, height: height - bar };
   }
 
+  setMinimumSize(minWidth: number, minHeight: number): void {
+    this.#change({ minWidth, minHeight });
+  }
+
   setAspectRatio(ratio: number): void {
     this.#assertAlive();
     this.aspectRatio = ratio;
@@ -415,7 +419,7 @@ export class SimulatedWindow implements DesktopWindow {
     this.#applyBounds(before ?? this.#room.displayOf(this.#bounds).workArea);
   }
 
-  get isZoomed(): boolean {
+  get isMaximized(): boolean {
     return this.#boundsBeforeZoom !== null;
   }
 

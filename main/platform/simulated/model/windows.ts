@@ -29,6 +29,8 @@ export class SimulatedWindows implements Windows {
   /** From back to front within each level. */
   #order: readonly Standing[] = [];
   #focused: Standing | null = null;
+  /** Who has had the keyboard, the last one last. */
+  #visited: readonly Standing[] = [];
   #isHidden = false;
   #permissionRule: (pageAddress: string, permission: string) => boolean = () => false;
   #lastId = 0;
@@ -55,6 +57,7 @@ export class SimulatedWindows implements Windows {
       remove: (window) => {
         this.#windows.splice(this.#windows.indexOf(window), 1);
         this.#order = this.#order.filter((other) => other !== window);
+        this.#visited = this.#visited.filter((other) => other !== window);
         setup.onChange();
       },
       closed: () => {
@@ -136,6 +139,17 @@ export class SimulatedWindows implements Windows {
     return this.#focused === one;
   }
 
+  /** macOS gives a full-screen window a space of its own. A display shows the space of whoever was last at work there. */
+  isOnShownSpace(window: SimulatedWindow): boolean {
+    if (this.#setup.system !== 'darwin' || (window.isOnAllWorkspaces && window.isOverFullScreen)) return true;
+    const displayOf = (one: Standing) =>
+      this.#setup.screens.matching(one instanceof SimulatedWindow ? one.getBounds() : one.bounds).id;
+    const display = displayOf(window);
+    const last = this.#visited.findLast((one) => displayOf(one) === display);
+    const full = last instanceof SimulatedWindow && last.isFullScreen ? last : null;
+    return full ? full === window : !window.isFullScreen || last === undefined;
+  }
+
   get isApplicationHidden(): boolean {
     return this.#isHidden;
   }
@@ -162,6 +176,7 @@ export class SimulatedWindows implements Windows {
     if (next) this.raise(next);
     if (before === next) return;
     this.#focused = next;
+    if (next) this.#visited = [...this.#visited.filter((other) => other !== next), next];
     this.#setup.onChange();
     if (before instanceof SimulatedWindow && !before.isDestroyed) before.receiveFocus(false);
     if (next instanceof SimulatedWindow && this.#focused === next) next.receiveFocus(true);
@@ -174,6 +189,7 @@ export class SimulatedWindows implements Windows {
 
   removeBrowser(browser: BrowserWindow): void {
     this.#order = this.#order.filter((other) => other !== browser);
+    this.#visited = this.#visited.filter((other) => other !== browser);
     if (this.#focused === browser) {
       this.#focused = null;
       this.#focusNext();
