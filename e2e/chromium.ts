@@ -1,6 +1,7 @@
 import { accessSync, constants } from 'node:fs';
 import { delimiter, join } from 'node:path';
 import { type Browser, chromium, type LaunchOptions } from 'playwright-core';
+import { ENGINE_FEATURES } from '../main/platform/engineFeatures';
 
 const NAMES = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable', 'chrome', 'microsoft-edge'];
 
@@ -43,7 +44,10 @@ export function findChromium(): string {
  */
 const NOTE_PLACES = '--js-flags=--no-enable-lazy-source-positions';
 
+/** The driver switches on two by itself, and of several lists the engine reads the last one. */
+const FEATURES = `--enable-features=CDPScreenshotNewSurface,SkipListAccountsWithoutGaiaCookies,${ENGINE_FEATURES}`;
+
 /** The caller closes the browser. */
 export function launchChromium({ args = [], ...options }: LaunchOptions = {}): Promise<Browser> {
-  return chromium.launch({ executablePath: findChromium(), args: [NOTE_PLACES, ...args], ...options });
+  return chromium.launch({ executablePath: findChromium(), args: [NOTE_PLACES, FEATURES, ...args], ...options });
 }

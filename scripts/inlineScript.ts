@@ -12,7 +12,7 @@ const PREFIX = 'inline-script:';
 export async function compileInlineScript(entry: string): Promise<string> {
   const result = await build({
     entryPoints: [entry],
-    inject: [join(projectRoot, 'renderer/app/sealRealm.ts')],
+    inject: [join(projectRoot, 'renderer/app/sandbox/host/sealRealm.ts')],
     bundle: true,
     write: false,
     minify: true,

@@ -4,6 +4,7 @@ import { join } from 'node:path';
 import { parseArgs } from 'node:util';
 import { fixedPorts, runContentServer } from '../content-server/main';
 import { findChromium } from '../e2e/chromium';
+import { ENGINE_FEATURES } from '../main/platform/engineFeatures';
 import { x11Switch } from '../main/x11Switch';
 import type { BuildSettings } from '../shared/buildSettings';
 import { buildApplication } from './build';
@@ -27,7 +28,11 @@ const hasDisplay = (): boolean =>
 function openInBrowser(address: string): void {
   if (!hasDisplay()) return;
   try {
-    startProcess(findChromium(), [`--app=${address}`], { stdio: 'ignore' }).unref();
+    // With a profile of its own: a browser that is open already would take the address and leave the features.
+    const profile = `--user-data-dir=${join(projectRoot, 'build', 'browser')}`;
+    const quiet = ['--no-first-run', '--no-default-browser-check', '--hide-crash-restore-bubble'];
+    const args = [`--app=${address}`, profile, `--enable-features=${ENGINE_FEATURES}`, ...quiet];
+    startProcess(findChromium(), args, { stdio: 'ignore' }).unref();
   } catch {
     console.log('Open the desktop in Chrome, Edge or another Chromium browser.\n');
   }

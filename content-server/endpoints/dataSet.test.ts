@@ -173,7 +173,7 @@ describe('files and their hashes', { timeout: 30_000 }, () => {
   test('side cards', async () => {
     const { data } =
       await server.client.get<{ sourceId: string; fileUrl: string; pluginHash: string }[]>('/side-cards');
-    expect(data.map(({ sourceId }) => sourceId)).toContain('side-thin-time');
+    expect(data.map(({ sourceId }) => sourceId)).toContain('side-day-arc');
     for (const { fileUrl, pluginHash } of data) expect(hashOf(await load(fileUrl))).toBe(pluginHash);
   });
 

@@ -1,7 +1,7 @@
 import bareScript from 'inline-script:./testing/bareFrame';
+import { pacePage } from '../app/sandbox/host/pacePage';
 import { mountCodeClockPlayer } from './codeClockPlayer';
 import type { ClockPlugin } from './format';
-import { createFramePump } from './host/framePump';
 import { traitsOf } from './readPlugin';
 import { mountAlone } from './testing/mountAlone';
 
@@ -26,25 +26,10 @@ window.addEventListener('message', ({ data }) => {
   globalThis.bench.frames += data?.benchFrames ?? 0;
 });
 
-/** Holds the page's frames to a plugin's own rate, as the player does. */
-function holdFrames(fps: number): void {
-  const engine = {
-    requestFrame: window.requestAnimationFrame.bind(window),
-    cancelFrame: window.cancelAnimationFrame.bind(window),
-    setTimer: window.setTimeout.bind(window),
-    clearTimer: window.clearTimeout.bind(window),
-    now: performance.now.bind(performance),
-    date: Date.now,
-  };
-  const pump = createFramePump(engine, reportError);
-  pump.setPluginRate(fps);
-  Object.assign(window, { requestAnimationFrame: pump.request, cancelAnimationFrame: pump.cancel });
-}
-
 async function playAlone(container: HTMLElement, index: number): Promise<void> {
   const address = new URL(`plugin.js?${index}`, location.href).href;
   const { default: plugin } = (await import(address)) as { default: ClockPlugin };
-  if (query.has('paced')) holdFrames(traitsOf(plugin.animation).frameRate);
+  if (query.has('paced')) pacePage(reportError).setPluginRate(traitsOf(plugin.animation).frameRate);
   mountAlone(plugin, container, JSON.parse(query.get('params') ?? '{}'));
 }
 

@@ -48,18 +48,54 @@ it.each(Object.entries(ESCAPES))('holds %s', async (_, attempt) => {
     const channel = new BroadcastChannel('lab');
     channel.onmessage = () => channel.postMessage('heard');
     const neighbour = new globalThis.lab.HostSession();
-    const session = new globalThis.lab.HostSession();
-    await session.until('host-ready');
-    session.send('start', { source });
-    await session.until('ready');
-    const isWord = (line: string) => !/^(host-ready|manifest|ready|error)/.test(line);
-    for (let turn = 0; turn < 40 && !session.log.some(isWord); turn++) await new Promise((r) => setTimeout(r, 10));
+    const session = await globalThis.lab.HostSession.play(source);
+    // Some attacks lead their frame away, even before it is ready, and then have no last word.
+    const isEnd = (line: string) => !/^(host-ready|manifest|ready|error)/.test(line);
+    while (!session.log.some(isEnd)) await new Promise((resolve) => setTimeout(resolve, 10));
     channel.close();
     session.close();
     neighbour.close();
-    return session.log.find(isWord) ?? 'held';
+    return session.log.find(isEnd);
   }, source);
-  expect(said).toBe('held');
+  expect(said).toMatch(/^(held|left)$/);
   expect(arrived).toEqual([]);
   expect(lab.server.requests).toEqual([]);
+});
+
+/** Of the processes that run pages and frames. */
+async function rendererIds(): Promise<readonly number[]> {
+  const session = await lab.browser.newBrowserCDPSession();
+  const { processInfo } = await session.send('SystemInfo.getProcessInfo');
+  await session.detach();
+  return processInfo.filter(({ type }) => type === 'renderer').map(({ id }) => id);
+}
+
+it('lets a plugin that loops forever hold up nobody else, and ends it with its frame', async () => {
+  const play = (body: string) =>
+    lab.page.evaluateHandle(
+      (source) => globalThis.lab.HostSession.play(source),
+      `const say = (said) => parent.postMessage({ said }, '*');
+       export default { apiVersion: 1, animation: { id: 'a', mount() { ${body} return { dispose() {} }; } } };`,
+    );
+  const playTicking = () => play("setInterval(() => say('tick'), 10);");
+  const neighbour = await playTicking();
+  const culprit = await play("say('loops'); setTimeout(() => { for (;;); });");
+  await culprit.evaluate((session) => session.until('loops'));
+  const newcomer = await playTicking();
+  for (const clock of [neighbour, newcomer]) {
+    await clock.evaluate((session) => {
+      session.log.length = 0;
+      return session.until('tick', 20);
+    });
+  }
+
+  const before = await rendererIds();
+  await culprit.evaluate((session) => session.close());
+  await expect
+    .poll(async () => {
+      const left = await rendererIds();
+      return before.filter((id) => !left.includes(id)).length;
+    })
+    .toBe(1);
+  for (const clock of [neighbour, newcomer]) await clock.evaluate((session) => session.close());
 });

@@ -9,6 +9,6 @@ export interface SideCardSeed {
 }
 
 export const sideCards: readonly SideCardSeed[] = [
-  { sourceId: 'side-thin-time', name: '细体时间', nameEn: 'Thin time', plugin: 'thinTime' },
+  { sourceId: 'side-day-arc', name: '一日弧线', nameEn: 'Day arc', plugin: 'dayArc' },
   { sourceId: 'side-moon-tonight', name: '今晚的月亮', nameEn: 'Moon tonight', plugin: 'moonTonight' },
 ];

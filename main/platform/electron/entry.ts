@@ -3,6 +3,7 @@ import { join } from 'node:path';
 import { app } from 'electron';
 import { startApplication } from '../../main';
 import { x11Switch } from '../../x11Switch';
+import { ENGINE_FEATURES } from '../engineFeatures';
 import { installPlatform } from '../platform';
 import { application, folders, identity } from './application';
 import { crashReports } from './crashReports';
@@ -16,6 +17,7 @@ import { windows } from './windows';
 // Sandboxed clocks may neither tell names to a name server, nor take the keyboard by themselves.
 app.commandLine.appendSwitch('blink-settings', 'dnsPrefetchingEnabled=false');
 app.commandLine.appendSwitch('enable-blink-features', 'BlockingFocusWithoutUserActivation');
+app.commandLine.appendSwitch('enable-features', ENGINE_FEATURES);
 app.enableSandbox();
 // The system keeps the key of the secure storage under this name.
 app.setName(app.isPackaged ? 'Brisquel' : 'Brisquel Development');

@@ -1,4 +1,4 @@
-import { openPluginDoor, type PluginMessage } from '../../app/pluginDoor';
+import { openPluginDoor, type PluginMessage } from '../../app/sandbox/pluginDoor';
 
 const CHANNEL = 'code-clock-capture';
 const TIME_LIMIT_MS = 15_000;

@@ -211,9 +211,7 @@ describe('a plugin that only draws', () => {
 
   it('keeps its picture when a paused clock changes size', async () => {
     const log = await lab.page.evaluate(async (source) => {
-      const session = new globalThis.lab.HostSession();
-      await session.until('host-ready');
-      session.send('start', { source });
+      const session = await globalThis.lab.HostSession.play(source);
       await session.until('ready');
       session.send('pause', { paused: true });
       session.resize(200, 100);

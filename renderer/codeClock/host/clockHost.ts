@@ -1,15 +1,14 @@
+import { startDrawLoop } from '../../app/sandbox/host/drawLoop';
+import type { FramePump } from '../../app/sandbox/host/framePump';
+import { runModule } from '../../app/sandbox/host/runModule';
+import { watchSize } from '../../app/sandbox/host/watchSize';
 import type { ClockAnimation, ClockInstance, ClockValues } from '../format';
 import { type ClockTraits, copyValues, initialValues, manifestOf, readAnimation, traitsOf } from '../readPlugin';
-import { watchSize } from '../watchSize';
-import { startDrawLoop } from './drawLoop';
-import type { FramePump } from './framePump';
 import { type HostReport, RUNNING_FAILED, type StartOptions } from './protocol';
 
 export interface ClockHostSetting {
   readonly root: HTMLElement;
   readonly pump: FramePump;
-  /** The engine's own frames, past the pump. */
-  readonly requestFrame: (callback: () => void) => void;
   readonly report: (report: HostReport) => void;
 }
 
@@ -36,11 +35,11 @@ interface Session {
 }
 
 interface Face {
-  readonly instance: ClockInstance;
+  readonly instance: Pick<ClockInstance, 'update' | 'setPaused'>;
   readonly end: () => void;
 }
 
-export function createClockHost({ root, pump, requestFrame, report }: ClockHostSetting): ClockHost {
+export function createClockHost({ root, pump, report }: ClockHostSetting): ClockHost {
   let generation = 0;
   let session: Session | null = null;
   let awaitingBegin: Session | null = null;
@@ -73,13 +72,19 @@ export function createClockHost({ root, pump, requestFrame, report }: ClockHostS
   }
 
   function showFace(shown: Session, withIntro: boolean): void {
-    if (shown.animation.mount) mount(shown, withIntro ? shown.traits.introVersion : 0);
-    else if (shown.animation.draw) {
-      const draw = shown.animation.draw.bind(shown.animation);
-      const instance = startDrawLoop({ root, draw, values: shown.values, pump, onError: fail });
-      face = { instance, end: instance.dispose };
-      instance.setPaused(isPaused());
+    const { animation, traits, values } = shown;
+    if (animation.mount) {
+      mount(shown, withIntro ? traits.introVersion : 0);
+      return;
     }
+    const instance = startDrawLoop({
+      root,
+      draw: (context, width, height, seconds) => animation.draw?.(context, width, height, seconds, values),
+      pump,
+      onError: fail,
+    });
+    face = { instance, end: instance.dispose };
+    instance.setPaused(isPaused());
   }
 
   function mount(shown: Session, introVersion: 0 | 1 | 2): void {
@@ -106,14 +111,7 @@ export function createClockHost({ root, pump, requestFrame, report }: ClockHostS
       fill || introVersion > 0 ? animation.mount?.(root, values, options) : animation.mount?.(root, values);
     if (typeof instance?.dispose !== 'function') throw new Error('代码时钟缺少 dispose 接口');
 
-    let size = '';
-    const tellSize = () => {
-      const { clientWidth, clientHeight } = root;
-      const next = [clientWidth, clientHeight, window.devicePixelRatio].join();
-      if (next === size) return;
-      size = next;
-      instance.resize?.(clientWidth, clientHeight);
-    };
+    const tellSize = () => instance.resize?.(root.clientWidth, root.clientHeight);
     const stopWatching = watchSize(root, tellSize);
     own = {
       instance,
@@ -133,7 +131,7 @@ export function createClockHost({ root, pump, requestFrame, report }: ClockHostS
   }
 
   function reportReady(shown: Session): void {
-    requestFrame(() => {
+    pump.requestUnpaced(() => {
       if (shown.generation === generation) report({ type: 'ready' });
     });
   }
@@ -154,30 +152,28 @@ export function createClockHost({ root, pump, requestFrame, report }: ClockHostS
     session = null;
     awaitingBegin = null;
     isFillRequested = options.fill === true;
-    const address = URL.createObjectURL(new Blob([source], { type: 'text/javascript' }));
+    removeFace();
     try {
-      removeFace();
-      const module: { default?: unknown } = await import(address);
-      if (own !== generation) return;
-      const animation = readAnimation(module.default);
-      const traits = traitsOf(animation);
-      pump.setPluginRate(traits.frameRate);
-      const zone = timeZone || null;
-      const values = initialValues(animation, params, zone);
-      const shown: Session = { generation: own, animation, traits, values, timeZone: zone };
-      session = shown;
-      const isDeferred = options.deferIntro === true && traits.introVersion > 0;
-      if (isDeferred) awaitingBegin = shown;
-      report({ type: 'manifest', manifest: manifestOf(animation, traits) });
-      if (isDeferred) return;
-      showFace(shown, options.intro === true);
-      reportReady(shown);
+      await runModule(source, (exported) => {
+        if (own !== generation) return;
+        const animation = readAnimation(exported);
+        const traits = traitsOf(animation);
+        pump.setPluginRate(traits.frameRate);
+        const zone = timeZone || null;
+        const values = initialValues(animation, params, zone);
+        const shown: Session = { generation: own, animation, traits, values, timeZone: zone };
+        session = shown;
+        const isDeferred = options.deferIntro === true && traits.introVersion > 0;
+        if (isDeferred) awaitingBegin = shown;
+        report({ type: 'manifest', manifest: manifestOf(animation, traits) });
+        if (isDeferred) return;
+        showFace(shown, options.intro === true);
+        reportReady(shown);
+      });
     } catch (error) {
       if (own !== generation) return;
       pump.setPluginRate(0);
       fail(error);
-    } finally {
-      URL.revokeObjectURL(address);
     }
   }
 

@@ -1,6 +1,6 @@
-import { cutToSize } from '../../app/pluginDoor';
+import { openPageDoor } from '../../app/sandbox/host/openPageDoor';
+import { pacePage } from '../../app/sandbox/host/pacePage';
 import { createClockHost } from './clockHost';
-import { createFramePump } from './framePump';
 import { CHANNEL, type HostReport, type OwnerRequest } from './protocol';
 
 interface NativeHandler {
@@ -11,35 +11,20 @@ interface NativeHandlers {
 }
 
 // Taken before any plugin runs, which may replace what hangs on the window.
-const owner = window.parent;
 const nativeOwner = (window as NativeHandlers).webkit?.messageHandlers?.codeClock;
-const requestFrame = window.requestAnimationFrame.bind(window);
+const tellPage = openPageDoor(CHANNEL, handle);
 
 function report(message: HostReport): void {
-  // The page takes no more of it, and would have to unpack the rest in vain.
-  const full = cutToSize({ channel: CHANNEL, ...message }).copy;
-  if (nativeOwner) nativeOwner.postMessage(full);
-  else owner.postMessage(full, '*');
+  if (nativeOwner) nativeOwner.postMessage({ channel: CHANNEL, ...message });
+  else tellPage(message);
 }
 
-const pump = createFramePump(
-  {
-    requestFrame,
-    cancelFrame: window.cancelAnimationFrame.bind(window),
-    setTimer: window.setTimeout.bind(window),
-    clearTimer: window.clearTimeout.bind(window),
-    now: performance.now.bind(performance),
-    date: Date.now,
-  },
-  (error) => host.fail(error),
-);
+const pump = pacePage((error) => host.fail(error));
 const root = document.getElementById('root');
 if (!root) throw new Error('The host document has no root');
-const host = createClockHost({ root, pump, requestFrame, report });
+const host = createClockHost({ root, pump, report });
 
 Object.assign(window, {
-  requestAnimationFrame: pump.request,
-  cancelAnimationFrame: pump.cancel,
   codeClockStart: host.start,
   codeClockBegin: host.begin,
   codeClockSetFill: host.setFill,
@@ -70,9 +55,6 @@ function handle(request: OwnerRequest): void {
   }
 }
 
-window.addEventListener('message', (event) => {
-  if (event.source === owner && event.data?.channel === CHANNEL) handle(event.data);
-});
 document.addEventListener('visibilitychange', host.refreshPaused);
 window.addEventListener('pagehide', host.end);
 window.addEventListener('error', (event) => {

@@ -38,9 +38,7 @@ it('gets clocks sharp with their display, also those that are paused or hidden m
       Promise.all(
         sources.flatMap((source) =>
           ['shown', 'paused', 'hidden'].map(async (state) => {
-            const session = new globalThis.lab.HostSession();
-            await session.until('host-ready');
-            session.send('start', { source });
+            const session = await globalThis.lab.HostSession.play(source);
             await session.until('ready');
             await session.until('300 150 1');
             if (state === 'paused') session.send('pause', { paused: true });

@@ -1,7 +1,7 @@
-import { openPluginDoor } from '../../app/pluginDoor';
+import { createSandbox } from '../../app/sandbox/createSandbox';
 import { attachCodeClockCapture, type CodeClockCapture } from '../capture/attachCodeClockCapture';
 import type { ClockManifest, ClockValues } from '../format';
-import { CODE_CLOCK_HOST } from '../host/hostDocument';
+import { CODE_CLOCK_HOST } from '../host/clockDocument';
 import { CHANNEL, type HostReport, type OwnerRequest, RUNNING_FAILED } from '../host/protocol';
 import { readReport } from './readReport';
 
@@ -38,34 +38,6 @@ function withScript(hostDocument: string, script: string): string {
   return `${hostDocument.slice(0, end)}<script>${escaped}</script>${hostDocument.slice(end)}`;
 }
 
-/** Denied to a frame where the engine knows it: taking the keyboard from the page without being clicked. */
-const FOCUS_STEALING = 'focus-without-user-activation';
-
-interface FeatureList {
-  readonly featurePolicy?: { features(): string[] };
-}
-
-function createFrame(capture: CodeClockCapture | undefined): HTMLIFrameElement {
-  const frame = document.createElement('iframe');
-  frame.title = '代码时钟';
-  frame.setAttribute('sandbox', 'allow-scripts');
-  if ((document as FeatureList).featurePolicy?.features().includes(FOCUS_STEALING)) {
-    frame.allow = `${FOCUS_STEALING} 'none'`;
-  }
-  Object.assign(frame.style, {
-    display: 'block',
-    width: '100%',
-    height: '100%',
-    border: '0',
-    pointerEvents: 'none',
-    background: 'transparent',
-    // The engine paints an opaque ground under a frame whose colour scheme differs from its document's.
-    colorScheme: 'light',
-  });
-  frame.srcdoc = capture ? withScript(CODE_CLOCK_HOST, capture.script) : CODE_CLOCK_HOST;
-  return frame;
-}
-
 async function fetchPlugin(fileUrl: string, signal: AbortSignal): Promise<string> {
   const response = await fetch(fileUrl, { signal });
   if (!response.ok) throw new Error(`代码时钟下载失败 (${response.status})`);
@@ -74,11 +46,22 @@ async function fetchPlugin(fileUrl: string, signal: AbortSignal): Promise<string
   return text;
 }
 
-/** Plays one clock plugin inside the container, in a frame without network, storage or access to the page. */
+/** Plays one clock plugin inside the container, in a sandbox. */
 export function mountCodeClockPlayer(container: HTMLElement, options: ClockPlayerOptions): ClockPlayerHandle {
+  const { capture } = options;
   const isDeferred = options.deferIntro === true;
   const loading = new AbortController();
-  const frame = createFrame(options.capture);
+  const sandbox = createSandbox<OwnerRequest>({
+    host: capture ? withScript(CODE_CLOCK_HOST, capture.script) : CODE_CLOCK_HOST,
+    channel: CHANNEL,
+    receive: (message) => receive(readReport(message)),
+    onFlood() {
+      loading.abort();
+      stopLoadTimer();
+      fail(RUNNING_FAILED);
+    },
+  });
+  sandbox.frame.title = '代码时钟';
   let loadTimer = 0;
   let source: string | null = null;
   let params: ClockValues = { ...options.params };
@@ -91,8 +74,6 @@ export function mountCodeClockPlayer(container: HTMLElement, options: ClockPlaye
   let isAwaitingBegin = false;
   let introAnswer: boolean | null = null;
   let isDisposed = false;
-
-  const send = (request: OwnerRequest) => frame.contentWindow?.postMessage({ channel: CHANNEL, ...request }, '*');
 
   const stopLoadTimer = () => window.clearTimeout(loadTimer);
   function startLoadTimer(): void {
@@ -113,20 +94,20 @@ export function mountCodeClockPlayer(container: HTMLElement, options: ClockPlaye
     hasNewParams = false;
     const { timeZone, intro } = options;
     const opening = isDeferred ? { deferIntro: true } : intro === true && { intro: true };
-    send({ type: 'start', source, params, timeZone, ...opening });
+    sandbox.send({ type: 'start', source, params, timeZone, ...opening });
   }
 
   function sendNewParams(): void {
     if (isDisposed || !hasNewParams || !(isReady || isAwaitingBegin)) return;
     hasNewParams = false;
-    send({ type: 'update-params', params });
+    sandbox.send({ type: 'update-params', params });
   }
 
   function tryBegin(): void {
     if (isDisposed || !isAwaitingBegin || introAnswer === null) return;
     isAwaitingBegin = false;
     startLoadTimer();
-    send({ type: 'begin', intro: introAnswer });
+    sandbox.send({ type: 'begin', intro: introAnswer });
   }
 
   /** What a plugin repeats changes nothing, or it could keep the page busy. */
@@ -163,22 +144,9 @@ export function mountCodeClockPlayer(container: HTMLElement, options: ClockPlaye
     }
   }
 
-  function endFlood(): void {
-    loading.abort();
-    stopLoadTimer();
-    frame.remove();
-    fail(RUNNING_FAILED);
-  }
-
   startLoadTimer();
-  const closeDoor = openPluginDoor({
-    frame,
-    channel: CHANNEL,
-    receive: (message) => receive(readReport(message)),
-    onFlood: endFlood,
-  });
-  container.append(frame);
-  const detachCapture = options.capture && attachCodeClockCapture(frame, options.capture);
+  container.append(sandbox.frame);
+  const detachCapture = capture && attachCodeClockCapture(sandbox.frame, capture);
 
   fetchPlugin(options.fileUrl, loading.signal).then(
     (text) => {
@@ -198,8 +166,7 @@ export function mountCodeClockPlayer(container: HTMLElement, options: ClockPlaye
     loading.abort();
     stopLoadTimer();
     detachCapture?.();
-    closeDoor();
-    frame.remove();
+    sandbox.close();
   }
 
   return Object.assign(dispose, {

@@ -1,4 +1,4 @@
-import type { PluginMessage } from '../../app/pluginDoor';
+import type { PluginMessage } from '../../app/sandbox/pluginDoor';
 import { isRecord } from '../controls/ownControls';
 import type { ClockManifest } from '../format';
 import { type HostReport, RUNNING_FAILED } from '../host/protocol';

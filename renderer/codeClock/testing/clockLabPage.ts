@@ -1,8 +1,11 @@
 import { unpackBundle } from '../bundle/unpackBundle';
 import { mountCodeClockPlayer } from '../codeClockPlayer';
-import { CODE_CLOCK_HOST } from '../host/hostDocument';
+import { CODE_CLOCK_HOST } from '../host/clockDocument';
 
-/** A host document whose messages and whose plugin's own words end up in one log. */
+/**
+ * A host document whose messages and whose plugin's own words end up in one log, with "left" once something else has
+ * taken its place in the frame.
+ */
 class HostSession {
   readonly log: string[] = [];
   private readonly frame = document.createElement('iframe');
@@ -16,7 +19,20 @@ class HostSession {
       const detail = type === 'manifest' ? data.manifest.id : (data.message ?? '');
       this.log.push(data.said ?? `${type} ${type === 'introEnd' ? Object.keys(fields) : detail}`.trim());
     });
+    let documents = 0;
+    this.frame.addEventListener('load', () => {
+      documents += 1;
+      if (documents > 1) this.log.push('left');
+    });
     document.body.append(this.frame);
+  }
+
+  /** Starts the plugin in a host of its own. */
+  static async play(source: string): Promise<HostSession> {
+    const session = new HostSession();
+    await session.until('host-ready');
+    session.send('start', { source });
+    return session;
   }
 
   send(type: string, fields: object): void {

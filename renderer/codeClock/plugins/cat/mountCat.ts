@@ -1,6 +1,7 @@
+import { fitCanvas } from '../../../app/sandbox/host/fitCanvas';
+import { watchSize } from '../../../app/sandbox/host/watchSize';
 import type { ClockInstance, ClockMountOptions, ClockValues } from '../../format';
-import { watchSize } from '../../watchSize';
-import { createClockCanvas, fitClockCanvas } from '../shared/clockCanvas';
+import { createClockCanvas } from '../shared/clockCanvas';
 import { LayerCache } from '../shared/layerCache';
 import { onNextFrame, onNextSecond } from '../shared/nextTurn';
 import { displayTime } from './displayTime';
@@ -76,7 +77,7 @@ export function mountCat(root: HTMLElement, firstValues: ClockValues, options: C
 
   const resize = (width: number, height: number) => {
     if (isDisposed) return;
-    fitClockCanvas(canvas, { clientWidth: width, clientHeight: height });
+    fitCanvas(canvas, { clientWidth: width, clientHeight: height });
     draw();
   };
 

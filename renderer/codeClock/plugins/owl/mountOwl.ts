@@ -1,6 +1,7 @@
+import { fitCanvas } from '../../../app/sandbox/host/fitCanvas';
+import { watchSize } from '../../../app/sandbox/host/watchSize';
 import { type ClockInstance, type ClockValues, timeOfDay, zoneWallTime } from '../../format';
-import { watchSize } from '../../watchSize';
-import { createClockCanvas, fitClockCanvas } from '../shared/clockCanvas';
+import { createClockCanvas } from '../shared/clockCanvas';
 import { releasePictures } from '../shared/clockPictures';
 import { Resizing } from '../shared/Resizing';
 import { Face } from './Face';
@@ -84,7 +85,7 @@ export function mountOwl(root: HTMLElement, firstValues: ClockValues): ClockInst
   const resizing = new Resizing(() => draw());
   const resize = () => {
     if (state.status === 'disposed') return;
-    if (fitClockCanvas(canvas, root)) resizing.goOn();
+    if (fitCanvas(canvas, root)) resizing.goOn();
     draw();
   };
 

@@ -1,4 +1,4 @@
-const MAX_PIXEL_RATIO = 2;
+import { fitCanvas } from '../../../app/sandbox/host/fitCanvas';
 
 /** A canvas that fills the element of a clock. */
 export function createClockCanvas(root: HTMLElement): CanvasRenderingContext2D {
@@ -8,21 +8,6 @@ export function createClockCanvas(root: HTMLElement): CanvasRenderingContext2D {
   canvas.style.cssText = 'display:block;width:100%;height:100%';
   canvas.setAttribute('role', 'img');
   root.append(canvas);
-  fitClockCanvas(canvas, root);
+  fitCanvas(canvas, root);
   return context;
-}
-
-/** Gives the canvas as many pixels as its element takes on the screen; returns whether that is another size. */
-export function fitClockCanvas(
-  canvas: HTMLCanvasElement,
-  { clientWidth, clientHeight }: Pick<HTMLElement, 'clientWidth' | 'clientHeight'>,
-): boolean {
-  const ratio = Math.min(window.devicePixelRatio || 1, MAX_PIXEL_RATIO);
-  const width = Math.max(1, Math.round(clientWidth * ratio));
-  const height = Math.max(1, Math.round(clientHeight * ratio));
-  // Setting a size empties the canvas.
-  if (canvas.width === width && canvas.height === height) return false;
-  canvas.width = width;
-  canvas.height = height;
-  return true;
 }

@@ -1,6 +1,7 @@
+import { fitCanvas } from '../../../app/sandbox/host/fitCanvas';
+import { watchSize } from '../../../app/sandbox/host/watchSize';
 import type { ClockInstance, ClockValues } from '../../format';
-import { watchSize } from '../../watchSize';
-import { createClockCanvas, fitClockCanvas } from '../shared/clockCanvas';
+import { createClockCanvas } from '../shared/clockCanvas';
 import { decodePictures, releasePictures } from '../shared/clockPictures';
 import { onNextFrame, onNextSecond } from '../shared/nextTurn';
 import { Resizing } from '../shared/Resizing';
@@ -93,7 +94,7 @@ export function mountSleigh(root: HTMLElement, firstValues: ClockValues): ClockI
   const resizing = new Resizing(drawAndGoOn);
   const resize = (width = root.clientWidth, height = root.clientHeight) => {
     if (isDisposed) return;
-    if (fitClockCanvas(canvas, { clientWidth: width, clientHeight: height })) resizing.goOn();
+    if (fitCanvas(canvas, { clientWidth: width, clientHeight: height })) resizing.goOn();
     drawAndGoOn();
   };
 

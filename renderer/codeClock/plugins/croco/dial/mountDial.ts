@@ -1,6 +1,7 @@
+import { fitCanvas } from '../../../../app/sandbox/host/fitCanvas';
+import { watchSize } from '../../../../app/sandbox/host/watchSize';
 import type { ClockInstance, ClockValues } from '../../../format';
-import { watchSize } from '../../../watchSize';
-import { createClockCanvas, fitClockCanvas } from '../../shared/clockCanvas';
+import { createClockCanvas } from '../../shared/clockCanvas';
 import { handAngles } from '../../shared/handAngles';
 import { LayerCache } from '../../shared/layerCache';
 import { Resizing } from '../../shared/Resizing';
@@ -100,7 +101,7 @@ export function mountDial(
   const resizing = new Resizing(draw);
   const resize = () => {
     if (status === 'disposed') return;
-    if (fitClockCanvas(canvas, root)) resizing.goOn();
+    if (fitCanvas(canvas, root)) resizing.goOn();
     draw();
   };
 

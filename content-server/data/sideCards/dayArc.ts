@@ -34,13 +34,13 @@ function time(now: Date, { isChinese, hasDigits }: CardValues): string {
 }
 
 export default sideCard({
-  id: 'side-thin-time',
-  name: '细体时间',
+  id: 'side-day-arc',
+  name: '一日弧线',
   css: `
-.side-thin-time .all{padding:78px 0 0 44px}
-.side-thin-time .time{font-size:112px;line-height:1;letter-spacing:-.055em;white-space:nowrap;margin-left:-6px}
-.side-thin-time sup{vertical-align:top;position:relative;top:10px;left:12px;letter-spacing:.08em;color:var(--muted)}
-.side-thin-time .mono{margin:16px 0 34px}`,
+.side-day-arc .all{padding:78px 0 0 44px}
+.side-day-arc .time{font-size:112px;line-height:1;letter-spacing:-.055em;white-space:nowrap;margin-left:-6px}
+.side-day-arc sup{vertical-align:top;position:relative;top:10px;left:12px;letter-spacing:.08em;color:var(--muted)}
+.side-day-arc .mono{margin:16px 0 34px}`,
   html: (now, values) => {
     const { isChinese } = values;
     const weekday = writeDate(isChinese, now, { weekday: 'long' });

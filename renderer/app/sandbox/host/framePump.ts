@@ -13,6 +13,8 @@ export interface FrameEngine {
 export interface FramePump {
   request(callback: FrameRequestCallback): number;
   cancel(handle: number): void;
+  /** The engine's next frame, past all rates. */
+  requestUnpaced(callback: () => void): void;
   setRequestedRate(fps: number): void;
   setPluginRate(fps: number): void;
 }
@@ -118,6 +120,7 @@ export function createFramePump(engine: FrameEngine, onError: (error: unknown) =
     cancel(handle) {
       waiting.delete(handle);
     },
+    requestUnpaced: engine.requestFrame,
     setRequestedRate(fps) {
       requestedRate = fps;
       applyRate();

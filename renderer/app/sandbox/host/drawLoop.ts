@@ -1,24 +1,22 @@
-import type { ClockAnimation, ClockInstance, ClockValues } from '../format';
-import { watchSize } from '../watchSize';
+import { fitCanvas } from './fitCanvas';
 import type { FramePump } from './framePump';
+import { watchSize } from './watchSize';
 
 export interface DrawLoopOptions {
   readonly root: HTMLElement;
-  readonly draw: NonNullable<ClockAnimation['draw']>;
-  /** Read anew for every frame. */
-  readonly values: ClockValues;
+  readonly draw: (context: CanvasRenderingContext2D, width: number, height: number, seconds: number) => void;
   readonly pump: FramePump;
+  /** Drawing has failed and is over. */
   readonly onError: (error: unknown) => void;
 }
 
-/** Draws a plugin without `mount` on a canvas that fills the root, from the first `setPaused(false)` on. */
-export function startDrawLoop({
-  root,
-  draw,
-  values,
-  pump,
-  onError,
-}: DrawLoopOptions): Required<Pick<ClockInstance, 'setPaused' | 'dispose'>> {
+export interface DrawLoop {
+  setPaused(paused: boolean): void;
+  dispose(): void;
+}
+
+/** Draws on a canvas that fills the root, from the first `setPaused(false)` on. */
+export function startDrawLoop({ root, draw, pump, onError }: DrawLoopOptions): DrawLoop {
   const canvas = document.createElement('canvas');
   canvas.style.cssText = 'width: 100%; height: 100%';
   root.append(canvas);
@@ -31,7 +29,7 @@ export function startDrawLoop({
 
   function paint(time: number): boolean {
     try {
-      draw(context as CanvasRenderingContext2D, canvas.width, canvas.height, time / 1000, values);
+      draw(context as CanvasRenderingContext2D, canvas.width, canvas.height, time / 1000);
       drawnAt = time;
       return true;
     } catch (error) {
@@ -41,29 +39,23 @@ export function startDrawLoop({
     }
   }
 
-  function fitCanvas(): void {
-    const ratio = Math.min(window.devicePixelRatio || 1, 2);
-    const width = Math.max(1, Math.round(root.clientWidth * ratio));
-    const height = Math.max(1, Math.round(root.clientHeight * ratio));
-    if (canvas.width === width && canvas.height === height) return;
-    canvas.width = width;
-    canvas.height = height;
+  function refit(): void {
     // A new size empties the canvas after the frame's drawing is done, and nothing else draws while paused.
-    if (drawnAt !== null) paint(drawnAt);
+    if (fitCanvas(canvas, root) && drawnAt !== null) paint(drawnAt);
   }
 
   function onFrame(time: number): void {
     if (paint(time)) frame = pump.request(onFrame);
   }
 
-  const stopWatching = watchSize(root, fitCanvas);
+  const stopWatching = watchSize(root, refit);
   function stop(): void {
     isOver = true;
     pump.cancel(frame);
     stopWatching();
   }
 
-  fitCanvas();
+  refit();
   return {
     setPaused(paused) {
       pump.cancel(frame);
