@@ -76,7 +76,7 @@ it('the pin holds, and on macOS it waits until full screen ends', async () => {
 const hintFile = () => join(desk.folders.userData, 'desk-placement-hint.json');
 const hintsOf = (clock: SimulatedWindow) => desk.pageOf(clock).received('desk-place-hint');
 
-it('one clock in an installation may tell how it is used: the first that nobody points at', async () => {
+it('one clock in an installation may tell how it is used: the first that is seen, and that nobody points at', async () => {
   const [touched, told, late] = (await openDesk('darwin', 1, 2, 3)) as [
     SimulatedWindow,
     SimulatedWindow,
@@ -85,7 +85,10 @@ it('one clock in an installation may tell how it is used: the first that nobody 
   const { x, y } = touched.getBounds();
   desk.screens.moveCursor({ x: x + 5, y: y + 5 });
   send(touched, 'desk-place-hint');
-  expect([hintsOf(touched), existsSync(hintFile())]).toEqual([[], false]);
+  const empty = (await desk.place(4)) as SimulatedWindow;
+  vi.advanceTimersByTime(1500);
+  send(empty, 'desk-place-hint');
+  expect([empty.isVisible, existsSync(hintFile())]).toEqual([true, false]);
 
   // Where the file can't be made, the next one tries again; by then the log has brought the folder back.
   desk.screens.moveCursor({ x: 0, y: 0 });

@@ -6,6 +6,7 @@ import { cleanUp, pass, render, setReducedMotion } from '../app/motion/testing/r
 import { DeskTrialPage } from './DeskTrialPage';
 
 const LENGTH = 10;
+const SHORT = 4;
 const media = { trial: { 540: { webm: '540.webm' } } };
 const trial = (session: number, world: object = { media }) => ({
   session,
@@ -40,8 +41,8 @@ const fire = (event: string) => act(() => void clip().dispatchEvent(new Event(ev
 const offer = () => document.querySelector<HTMLElement>('.bq-trial-offer');
 const isReady = () => document.querySelector('.bq-trial.is-ready') !== null;
 
-function runTo(seconds: number): void {
-  Object.defineProperty(clip(), 'duration', { configurable: true, value: LENGTH });
+function runTo(seconds: number, length = LENGTH): void {
+  Object.defineProperty(clip(), 'duration', { configurable: true, value: length });
   clip().currentTime = seconds;
   fire('timeupdate');
 }
@@ -75,6 +76,20 @@ it('offers a sign-in while the clip fades out, plays it again, and begins anew w
   runTo(9);
   act(() => announce(trial(2)));
   expect([isReady(), offer()?.style.opacity]).toEqual([false, '0']);
+});
+
+it('shows a short clip clearly until its last run', async () => {
+  await act(async () => void render(<DeskTrialPage />));
+  const lookAtEnd = () => {
+    runTo(SHORT, SHORT);
+    const seen = offer()?.style.opacity;
+    fire('ended');
+    return seen;
+  };
+  expect([lookAtEnd(), lookAtEnd(), play.mock.calls.length, lookAtEnd()]).toEqual(['0', '0', 2, '1']);
+  pass(150);
+  runTo(1, SHORT);
+  expect(lookAtEnd()).toBe('0');
 });
 
 it('takes the offer away when the clip can not play again', async () => {

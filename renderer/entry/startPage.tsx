@@ -4,11 +4,13 @@ import { createRoot } from 'react-dom/client';
 import { initAppearance } from '../app/appearance/appearance';
 import { captureComponentError } from '../app/log/crashReporting';
 import { reportRendererError } from '../app/log/runtimeErrors';
+import { limitDoubleClicks } from './doubleClicks';
 import { PageRoot } from './PageRoot';
 
 /** Draws what a window shows. */
 export function startPage(page: ReactNode): void {
   initAppearance();
+  limitDoubleClicks();
   const root = document.getElementById('root');
   if (!root) return;
   const reportAs = (kind: string) => (error: unknown, info: { readonly componentStack?: string }) => {

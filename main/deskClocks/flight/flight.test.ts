@@ -115,12 +115,39 @@ it('carries a picture from the main window to its clock', async () => {
   ]);
 });
 
-it('lands without a clock that keeps it waiting', async () => {
-  const { clock } = await flyUntil('flies');
+const scenesOf = ({ flightPage }: Parties) => flightPage.received('desk-place-scene').map(([, kind]) => kind);
+
+it.each([
+  ['until that has something to show', 2000],
+  ['for three seconds at most', 3000],
+])('lands without a clock that keeps it waiting, and stands in for it %s', async (_how, ms) => {
+  const parties = await flyUntil('flies');
+  const { clock } = parties;
   await pass(2139);
   expect(clock.isVisible).toBe(false);
   await pass(1);
   expect(clock.isVisible).toBe(true);
+  await pass(ms - 1);
+  expect(scenesOf(parties)).not.toContain('land');
+  if (ms === 3000) await pass(1);
+  else desk.showClock(clock, 'cover');
+  await desk.settled();
+  expect(scenesOf(parties)).toContain('land');
+  await pass(320);
+  expect(outcomes()).toMatchObject([{ code: 'played' }]);
+});
+
+it.each<[string, (parties: Parties) => unknown]>([
+  ['is on another page', ({ tell }) => tell(desk.mainPage, 'failed', { code: 'source_left' })],
+  ['is minimised', () => desk.main.minimize()],
+  ['has closed', () => desk.main.destroy()],
+])('a clock that has landed takes over in peace while the main window %s', async (_where, leave) => {
+  const parties = await flyUntil('has landed');
+  await leave(parties);
+  await pass(320);
+  expect([parties.surface.isVisible, outcomes()]).toEqual([true, []]);
+  await pass(1000);
+  expect([surfaces(), outcomes()]).toMatchObject([[], [{ code: 'played' }]]);
 });
 
 it.each<[string, string, () => unknown]>([

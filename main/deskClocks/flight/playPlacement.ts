@@ -28,6 +28,9 @@ const placementSample = v.object({
   sampledAt: time,
 });
 
+/** So long a clock that has landed may keep its picture waiting. */
+const LONGEST_EMPTY_MS = 3000;
+
 /** From a moment of the motion to how long after the picture has left the main window that is. */
 const inFlight = (moment: number): number => moment - motionTime.slide;
 
@@ -92,11 +95,15 @@ async function fly({ flight, clock, reveal, publish, report, load }: Cast, sessi
 
   watchParties(session, flight, clock, course);
   hearParties(session, flight, clock, report, course);
-  session.listen(
-    listen('emoji-pack-presentable', ({ page }) => {
-      if (page === clock.page) measureCanvas();
-    }),
-  );
+  const clockIsSeen = new Promise<void>((resolve) => {
+    session.listen(
+      listen('emoji-pack-presentable', ({ page }) => {
+        if (page !== clock.page) return;
+        measureCanvas();
+        resolve();
+      }),
+    );
+  });
 
   const stopRelayTimer = session.after(relayRemaining(source.sampledAt, platform().clock.now()), () =>
     session.cancel(course.isLoaded ? 'relay_timeout' : 'flight_load_timeout'),
@@ -130,15 +137,21 @@ async function fly({ flight, clock, reveal, publish, report, load }: Cast, sessi
   course.isLanded = true;
   reveal.land();
   measureCanvas();
-  tell(surface.page, 'desk-place-scene', id, 'land');
-  report.mark('land');
-  // First the clock fades in, then the picture below it out.
-  const pictureIsGone = session.delay(2 * motionTime.fade);
 
-  await session.guard(shellIsHome);
-  command('button');
-  publish();
-  await session.guard(Promise.all([ringEnded, pictureIsGone]));
+  /** The picture stands in for a clock that has nothing to show yet. */
+  async function clearPicture(): Promise<void> {
+    await Promise.race([clockIsSeen, session.delay(LONGEST_EMPTY_MS)]);
+    tell(surface.page, 'desk-place-scene', id, 'land');
+    report.mark('land');
+    // First the clock fades in, then the picture below it out.
+    await session.delay(2 * motionTime.fade);
+  }
+  async function changeButton(): Promise<void> {
+    await shellIsHome;
+    command('button');
+    publish();
+  }
+  await session.guard(Promise.all([ringEnded, clearPicture(), changeButton()]));
 }
 
 /** Settles when the flight is over, however it ended; it lets go of the flight itself. */

@@ -17,7 +17,10 @@ export interface Course {
   canvas?: Rect;
 }
 
-/** Ends the session as soon as one of the three windows can't play its part any more. */
+/**
+ * Ends the session as soon as one of the three windows can't play its part any more. That of the main window ends with
+ * the landing: whoever goes on to another page then still sees the clock take over.
+ */
 export function watchParties(
   session: FlightSession,
   { owner, surface }: PlacementFlight,
@@ -25,22 +28,24 @@ export function watchParties(
   course: Course,
 ): void {
   const { cancel } = session;
+  const cancelInFlight: FlightSession['cancel'] = (code, detail) => {
+    if (!course.isLanded) cancel(code, detail);
+  };
   for (const [name, window] of Object.entries({ main: owner, flight: surface, clock })) {
+    const end = window === owner ? cancelInFlight : cancel;
     session.listen(
-      window.on('closed', () => cancel('window_closed', name), { first: true }),
-      window.page.on('gone', ({ reason, exitCode }) => cancel('renderer_gone', `${name} ${reason} ${exitCode}`)),
+      window.on('closed', () => end('window_closed', name), { first: true }),
+      window.page.on('gone', ({ reason, exitCode }) => end('renderer_gone', `${name} ${reason} ${exitCode}`)),
     );
   }
   session.listen(
-    owner.page.on('navigation-started', () => cancel('navigation', 'main')),
+    owner.page.on('navigation-started', () => cancelInFlight('navigation', 'main')),
     surface.page.on('navigation-started', () => {
       if (course.isLoaded) cancel('navigation', 'flight');
     }),
-    owner.on('hide', () => cancel('owner_hidden')),
-    owner.on('minimize', () => cancel('owner_minimized')),
-    clock.on('show', () => {
-      if (!course.isLanded) cancel('clock_shown');
-    }),
+    owner.on('hide', () => cancelInFlight('owner_hidden')),
+    owner.on('minimize', () => cancelInFlight('owner_minimized')),
+    clock.on('show', () => cancelInFlight('clock_shown')),
   );
 }
 
@@ -61,7 +66,7 @@ export function hearParties(
 
   function hearPicture(side: 'flight' | 'local', kind: unknown, payload: unknown): void {
     if (kind === 'frame-stats') report.frameStats(side, payload);
-    if (kind !== 'failed') return;
+    if (kind !== 'failed' || (side === 'local' && course.isLanded)) return;
     const { code = 'session_error', detail } = readSkip(payload) ?? {};
     session.cancel(code === 'relay_timeout' && !course.isLoaded ? 'flight_load_timeout' : code, detail);
   }

@@ -31,13 +31,14 @@ function isPointedAt(window: DesktopWindow): boolean {
   return containsPoint(window.getBounds(), x, y);
 }
 
-/** Lets the page tell, once its window is shown, what can be done with a clock. */
+/** Lets the page tell, once there is a clock to see, what can be done with it. */
 export function attachFirstPlacementHint(window: DesktopWindow): void {
   let shownAt: number | null = null;
   let isPageReady = false;
+  let isClockSeen = false;
 
   function hint(): void {
-    if (shownAt === null || !isPageReady) return;
+    if (shownAt === null || !isPageReady || !isClockSeen) return;
     stop();
     if (!isPointedAt(window) && claimFirstPlacement()) sendTo(window.page, 'desk-place-hint', shownAt);
   }
@@ -46,6 +47,11 @@ export function attachFirstPlacementHint(window: DesktopWindow): void {
     listen('desk-place-hint', ({ page }) => {
       if (page !== window.page) return;
       isPageReady = true;
+      hint();
+    }),
+    listen('emoji-pack-presentable', ({ page }) => {
+      if (page !== window.page) return;
+      isClockSeen = true;
       hint();
     }),
     window.on('show', () => {

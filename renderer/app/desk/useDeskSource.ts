@@ -1,4 +1,4 @@
-import { useContext, useEffect } from 'react';
+import { useContext, useLayoutEffect } from 'react';
 import type { PlacementReason } from '../../../shared/channels';
 import { useOverlayState } from '../contexts/OverlayStateContext';
 import { useRouteActive } from '../contexts/RouteActiveContext';
@@ -18,7 +18,8 @@ function useObstacle(): PlacementReason | undefined {
 export function useDeskSource(worldId: number | undefined): void {
   const { offerSource } = useContext(DeskContext);
   const obstacle = useObstacle();
-  useEffect(
+  // Before the next page is drawn: what has been lifted here must not hang over that.
+  useLayoutEffect(
     () => (worldId === undefined ? undefined : offerSource(worldId, obstacle)),
     [worldId, obstacle, offerSource],
   );

@@ -37,7 +37,8 @@ export function WorldFrame({
   caption,
   className,
 }: Props) {
-  // Hundreds of tiles, and one hand: the buttons come with its first touch.
+  // Hundreds of tiles, and one hand: the buttons come with its first touch. It is told by `over`, since no `enter` comes
+  // from a dialog that has gone from above the tile.
   const [isTouched, setTouched] = useState(false);
   const names = useRef<HTMLDivElement>(null);
   const [cutNames, setCutNames] = useState<string>();
@@ -54,7 +55,7 @@ export function WorldFrame({
         className="bq-world-open bq-no-drag"
         aria-label={world.title}
         title={cutNames}
-        onPointerEnter={touch}
+        onPointerOver={touch}
         onFocus={touch}
         onClick={onOpen}
       />

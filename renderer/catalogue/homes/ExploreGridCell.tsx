@@ -26,7 +26,7 @@ export const ExploreGridCell = memo(function ExploreGridCell({ world, position, 
       type="button"
       className="bq-explore-cell bq-no-drag"
       aria-label={world.title}
-      onPointerEnter={() => onHover(world.id)}
+      onPointerOver={() => onHover(world.id)}
       onPointerLeave={() => onHover(null)}
       onFocus={({ currentTarget }) => currentTarget.matches(':focus-visible') && onHover(world.id)}
       onBlur={() => onHover(null)}

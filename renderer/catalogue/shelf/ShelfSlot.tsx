@@ -70,7 +70,7 @@ export function ShelfSlot(props: Props) {
         type="button"
         className="bq-shelf-open bq-no-drag"
         aria-label={world.title}
-        onPointerEnter={touch}
+        onPointerOver={touch}
         onFocus={touch}
         onClick={() => onOpen(world)}
       />

@@ -97,13 +97,17 @@ export function beginPlacement(node: HTMLElement, source: DeskSource): void {
     handoff() {
       if (!standsAt || relay.frame) return;
       if (hasMoved(scene.sample().bounds, standsAt)) return fail('relay_position_changed', undefined, fadeAway);
-      relay.frame = true;
-      // From then on only the flight plays the clip.
+      const release = () => {
+        relay.frame = true;
+        // From then on only the flight plays the clip.
+        media.abort();
+        goOn();
+      };
+      // The flight may begin when nothing is left here: apart from each other the two would both be seen.
       scene.handoff().then(
-        () => media.abort(),
+        () => attempt(release, fadeAway),
         () => {},
       );
-      goOn();
     },
     return: () => scene.restoreSource(),
     button() {

@@ -18,10 +18,11 @@ export function localScene(node: HTMLElement, source: DeskSource, signal: AbortS
   let retreat: ReturnType<typeof retreatShell> | null = null;
   let rise: Animation | null = null;
   let comingBack: Animation | null = null;
+  let isHandedOver = false;
 
   function restoreSource(duration: number = RETURN_MS): void {
-    if (node.style.visibility !== 'hidden') return;
-    node.style.visibility = '';
+    if (node.style.opacity !== '0') return;
+    node.style.opacity = '';
     if (duration === 0) return;
     comingBack = node.animate(
       [
@@ -40,7 +41,8 @@ export function localScene(node: HTMLElement, source: DeskSource, signal: AbortS
       // The card stays until the copy is seen at its full strength, or there would be a moment with neither.
       await afterFrame();
       signal.throwIfAborted();
-      node.style.visibility = 'hidden';
+      // A clip that isn't visible any more takes a moment to be drawn again; a transparent one is there at once.
+      node.style.opacity = '0';
       retreat = retreatShell(shell, base);
       const timing = { duration: motionTime.retreat, easing: easeOut, fill: 'forwards' } as const;
       rise = clock.animate([{ transform: 'none' }, { transform: 'translateY(-10px) scale(1.02)' }], timing);
@@ -64,14 +66,26 @@ export function localScene(node: HTMLElement, source: DeskSource, signal: AbortS
         sampledAt: Date.now(),
       };
     },
-    handoff: () => fade(clock, 'out'),
+    handoff(): Promise<unknown> {
+      isHandedOver = true;
+      return fade(clock, 'out');
+    },
     restoreSource,
     /** Puts the picture back, for want of a flight. */
     async fadeOut(): Promise<void> {
       if (!retreat) return;
       retreat.hurry();
-      restoreSource(motionTime.fade);
-      await clock.animate({ opacity: 0 }, { duration: motionTime.fade, fill: 'forwards' }).finished;
+      if (isHandedOver) {
+        restoreSource(motionTime.fade);
+        await comingBack?.finished;
+        return;
+      }
+      const timing = { duration: motionTime.fade, easing: easeOut, fill: 'forwards' } as const;
+      shadow.animate({ opacity: 0 }, timing);
+      await clock.animate({ transform: 'none' }, timing).finished;
+      // The card takes over where the copy lies on it. Were both to fade, the page would shine through.
+      restoreSource(0);
+      await afterFrame();
     },
     dispose(): void {
       retreat?.end();

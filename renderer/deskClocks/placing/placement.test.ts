@@ -83,7 +83,7 @@ const isWhole = () => {
   window.dispatchEvent(press);
   return (
     !find('.desk-placement-clock, .desk-placement-active, .bq-shell[inert]') &&
-    find('[data-desk-source]')?.style.visibility !== 'hidden' &&
+    find('[data-desk-source]')?.style.opacity !== '0' &&
     !press.defaultPrevented &&
     !localPlacementBusy()
   );
@@ -102,8 +102,11 @@ it('lifts the card’s picture, and lets go of it when the flight has it', async
   expect(kinds()).toEqual(['local']);
   await pass(1);
   expect(reports.at(-1)).toMatchObject(['sample', { bounds: CARD, currentTime: null }]);
-  tell('handoff');
   await pass(80);
+  tell('handoff');
+  await pass(79);
+  expect(kinds()).toEqual(['local', 'sample', 'frame-stats']);
+  await pass(1);
   expect(kinds()).toEqual(['local', 'sample', 'frame-stats', 'released']);
   await pass(700);
   tell('return', 'button', 'finish');

@@ -81,6 +81,18 @@ it('lets a page go when it has faded itself, and puts one that stays mounted to 
   expect([elements()[0], layers()[0]]).toEqual([flow, ['/flow', 'bq-route-enter']]);
 });
 
+it('a page takes no clicks that were meant for the one before', () => {
+  const isArriving = () => document.querySelector('.bq-route-layer:not([inert])')?.hasAttribute('data-arriving');
+  const arrivals = ['/flow', '/world/7', '/flow'].map((path) => {
+    goTo(path);
+    pass(399);
+    const before = isArriving();
+    pass(1);
+    return [before, isArriving()];
+  });
+  expect(arrivals).toEqual(Array(3).fill([true, false]));
+});
+
 it('gives the keyboard its place back on a page that stayed mounted, unless it is elsewhere', () => {
   goTo('/flow');
   const flow = document.querySelector<HTMLElement>('.bq-route-enter button');

@@ -10,6 +10,7 @@ import { pageVariant } from '../pageVariant';
 import { isKeepAlive } from '../routes/keepAlive';
 import { type DrawnLayer, drawnLayers, followRoute, type LayersState, startLayers } from '../routes/routeLayers';
 import { pageTop } from '../titleBar/titleBarMode';
+import { useIsArriving } from './useIsArriving';
 import { useReturningFocus } from './useReturningFocus';
 import './RouteLayers.css';
 
@@ -44,12 +45,14 @@ function Layer({ drawn: { layer, role }, state, release }: LayerProps): ReactNod
   const isCurrent = role === 'current';
   const { location, action: navigationType, outlet } = layer;
   const rememberFocus = useReturningFocus(isCurrent);
+  const isArriving = useIsArriving(isCurrent);
   const place = useMemo(() => ({ location, navigationType }), [location, navigationType]);
   return (
     <div
       className={cn('bq-route-layer', animationClass(role, state))}
       aria-hidden={!isCurrent}
       inert={!isCurrent}
+      data-arriving={isArriving || undefined}
       style={{ top: pageTop(pageVariant, layer.path) - pageTop(pageVariant, state.current.path) }}
       onFocus={rememberFocus}
       onAnimationEnd={({ target, currentTarget }) => {

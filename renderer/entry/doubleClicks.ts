@@ -1,0 +1,26 @@
+const STATES = ['aria-label', 'aria-pressed', 'aria-checked', 'aria-expanded'];
+
+/** What a button does, as far as a screen reader can tell. */
+function meaningOf(button: Element): string {
+  const unsaid = button.querySelectorAll('[aria-hidden="true"]');
+  const texts = [button, ...unsaid].map(({ textContent }) => textContent);
+  return [...texts, ...STATES.map((name) => button.getAttribute(name))].join('\n');
+}
+
+/**
+ * Many people click twice where once is enough. Their second click counts only where it does the same as the first: on a
+ * button that has turned into its opposite it would undo that, and what has come up below the pointer wasn't meant.
+ */
+export function limitDoubleClicks(): void {
+  let first = '';
+  const judge = (event: MouseEvent) => {
+    const button = event.target instanceof Element && event.target.closest('a, button');
+    const meaning = button ? meaningOf(button) : '';
+    if (event.detail < 2) first = meaning;
+    else if (button && meaning !== first) {
+      event.preventDefault();
+      event.stopPropagation();
+    }
+  };
+  window.addEventListener('click', judge, true);
+}
