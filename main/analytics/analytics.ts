@@ -25,6 +25,9 @@ let uiVariant: UIVariant = 'control';
 
 export const getAnalyticsSessionId = (): string => sessionId;
 
+/** The home that the main window shows, or showed last. */
+export const getUIVariant = (): UIVariant => uiVariant;
+
 function currentContext({ identity: { userId } }: Recording): AnalyticsContext {
   const { identity } = platform();
   return {
@@ -135,7 +138,7 @@ export function resetAnalyticsUser(isLogout = true): void {
   sessionId = randomUUID();
 }
 
-/** The home that the main window shows. */
+/** The main window shows another home. */
 export function syncAnalyticsVariant(variant: UIVariant): void {
   writeUIVariant(platform().folders.userData, variant);
   if (variant === uiVariant) return;

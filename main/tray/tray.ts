@@ -1,4 +1,5 @@
 import type { FlyReminderStatus } from '../../shared/channels';
+import { getUIVariant } from '../analytics/analytics';
 import type { AssetPath } from '../assets';
 import { log } from '../core/log';
 import { getFlyReminderStatus, runFlyReminderTrayCommand } from '../later/restReminder';
@@ -34,6 +35,7 @@ export function startApplicationTray(
 ): void {
   initializeApplicationTray(assetPath, openMainWindow, checkForUpdates, {
     openTarget: openShellTarget,
+    hasCrown: () => getUIVariant() === 'control',
     clocks: { list: listTrayClocks, toggle: toggleTrayClock },
     reminder: { status: getFlyReminderStatus, command: runFlyReminderTrayCommand },
   });

@@ -53,6 +53,7 @@ it.each([
   ['nothing', {}, ['Open Brisquel', '—', 'Quit']],
   ['updates', { checkForUpdates }, ['Open Brisquel', 'Check for Updates…', '—', 'Quit']],
   ['pages', { openTarget }, [...TWIST, ...END]],
+  ['pages, but no crown among them', { openTarget, hasCrown: () => false }, END],
   ['clocks', { openTarget, clocks }, [...TWIST, '(Clocks on Your Desktop)', '✓ Owl', 'Clock', '—', ...END]],
   [
     'no clocks',

@@ -12,6 +12,8 @@ export interface TrayClockItem {
 /** What the menu leads to; without a member its items are missing. */
 export interface TrayMenuOptions {
   readonly openTarget?: (target: ShellTarget) => void;
+  /** Only the classic home can be twisted. */
+  readonly hasCrown?: () => boolean;
   readonly clocks?: {
     readonly list: () => readonly TrayClockItem[];
     readonly toggle: (id: number) => void;
@@ -70,9 +72,9 @@ function reminderItems(
 }
 
 export function buildTrayMenuTemplate(options: TrayMenuOptions): readonly MenuItem[] {
-  const { openTarget, clocks, reminder, openMainWindow, checkForUpdates } = options;
+  const { openTarget, hasCrown = () => true, clocks, reminder, openMainWindow, checkForUpdates } = options;
   return [
-    ...(openTarget ? [action("Twist Today's World…", () => openTarget('/')), SEPARATOR] : []),
+    ...(openTarget && hasCrown() ? [action("Twist Today's World…", () => openTarget('/')), SEPARATOR] : []),
     ...(clocks ? clockItems(clocks) : []),
     ...(reminder ? reminderItems(reminder, openTarget) : []),
     action('Open Brisquel', openMainWindow),

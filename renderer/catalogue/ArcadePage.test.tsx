@@ -180,10 +180,10 @@ it('reads the whole catalogue once for a language, and from its start after a fa
   expect(pages()).toEqual([1, 2, 1, 2, 1]);
 });
 
-it('stops reading at a page that brings nothing new, and when nobody waits any more', async () => {
+it('stops reading a catalogue that only repeats itself, and when nobody waits any more', async () => {
   getWorlds.mockImplementation(async () => page(catalogue, getWorlds.mock.calls.length < 50));
   expect(await loadPixelWorlds()).toHaveLength(5);
-  expect(getWorlds).toHaveBeenCalledTimes(2);
+  expect(getWorlds).toHaveBeenCalledTimes(11);
 
   const speakAnother = () => {
     language += 1;

@@ -6,13 +6,14 @@ import { CategoryFilterBar } from './lists/CategoryFilterBar';
 import { CategoryHeader } from './lists/CategoryHeader';
 import { filterWorlds } from './lists/filterWorlds';
 import { ListPage } from './lists/ListPage';
-import { loadedCount } from './lists/loadedCount';
+import { keptCount, loadedCount } from './lists/loadedCount';
 import { categoryTone, useCategory } from './lists/useCategory';
 import { useCategoryFilter } from './lists/useCategoryFilter';
 import { isCurated, useCategoryWorlds } from './lists/useCategoryWorlds';
 import { useSeries } from './lists/useSeries';
 import { allCategories } from './todayFeed';
 import { usePublishedCount } from './usePublishedCount';
+import { useShelf } from './useShelf';
 import { useWorldShelf } from './useWorldShelf';
 import { useHandOverWorld } from './world/useHandOverWorld';
 
@@ -21,6 +22,7 @@ export function CategoryPage() {
   const navigate = useNavigate();
   const open = useHandOverWorld();
   const { isKept, signedIn } = useWorldShelf();
+  const shelf = useShelf();
   const category = useCategory();
   const { id, group, groups } = category;
   const series = useSeries();
@@ -38,6 +40,8 @@ export function CategoryPage() {
   const name = isAll ? t('全部') : (group?.name ?? series.find((entry) => entry.id === id)?.name ?? t('类别'));
   const total = isAll ? published : null;
   const loaded = loadedCount(list);
+  const shelfCount = shelf.status === 'ready' || shelf.count > 0 ? String(shelf.count) : null;
+  const kept = isAll ? shelfCount : keptCount(list, isKept);
   const heroCandidates = items.length > 0 ? items : (group?.worlds ?? []);
   return (
     <ListPage
@@ -51,7 +55,7 @@ export function CategoryPage() {
           countLabel={
             total === null ? t('已加载 {{count}} 个世界', { count: loaded }) : t('{{count}} 个世界', { count: total })
           }
-          keptCount={signedIn ? items.filter(isKept).length : null}
+          keptCount={signedIn ? kept : null}
           hero={heroCandidates.filter(({ isTransparent }) => isTransparent === true).slice(0, 3)}
           plateKey={`cat-${id}`}
           isWaiting={items.length === 0 && status !== 'ready'}

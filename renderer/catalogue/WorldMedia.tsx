@@ -4,6 +4,7 @@ import { cn } from '../app/kit/cn';
 import { fitTransform } from '../app/media/fitTransform';
 import { RemoteMediaView } from '../app/media/RemoteMediaView';
 import { useLocalAddress } from '../app/media/useLocalAddress';
+import { useReducedMotion } from '../app/motion/reducedMotion';
 import { pickTrialClip } from './pickTrialClip';
 import { deskSourceMarks } from './world/deskSourceMarks';
 import './WorldMedia.css';
@@ -41,7 +42,9 @@ export function WorldMedia({
   onReady,
 }: Props) {
   const [failedClip, setFailedClip] = useState<string | null>(null);
-  const clip = pickTrialClip(world.media, size, window.devicePixelRatio || 1);
+  // What never ends stands still for those who want less motion.
+  const isStill = useReducedMotion() && loop;
+  const clip = isStill ? null : pickTrialClip(world.media, size, window.devicePixelRatio || 1);
   const poster = worldPosterOf(world);
   const firstFrame = useLocalAddress(poster);
   const transform = fitTransform(world.media?.fit);

@@ -58,11 +58,18 @@ it.each([
   ['without a clip', { world: { media: { posterUrl: 'poster.webp' } } }, false],
 ])('a poster stays still %s', (_when, props, reducedMotion) => {
   setReducedMotion(reducedMotion);
-  const { container } = render(<LivePoster {...props} />);
-  expect([container.querySelector('video'), container.querySelector('img')?.getAttribute('src')]).toEqual([
-    null,
-    'poster.webp',
-  ]);
+  const { container } = render(<LivePoster {...props} className="place" />);
+  // In the frame that a clip would have.
+  const still = container.querySelector('.bq-live-poster.place > img');
+  expect([container.querySelector('video'), still?.getAttribute('src')]).toEqual([null, 'poster.webp']);
+});
+
+it('plays large clips that end, but no loops, for those who want less motion', () => {
+  setReducedMotion(true);
+  const { rerender } = render(<WorldMedia world={world} size={256} />);
+  expect([find('video'), find('img')?.getAttribute('src')]).toEqual([null, 'poster.webp']);
+  rerender(<WorldMedia world={world} size={256} loop={false} />);
+  expect(find('video')?.getAttribute('src')).toBe('540.webm');
 });
 
 it('shows the large clip as a source of the flight, and the poster once the clip has failed', () => {

@@ -135,6 +135,14 @@ it.each([
   expect([path(), dialog()]).toEqual([to, asks]);
 });
 
+it('uncovers the page that is asked for where it is there already', async () => {
+  const asked = [requests('settings'), requests('/')];
+  await openWindow('/', { 'shell-request-take': () => asked.shift() });
+  expect(dialog()).toBe('登录');
+  await act(async () => void heard.get('shell-request')?.());
+  expect([path(), dialog()]).toEqual(['/', null]);
+});
+
 it('drops requests that were taken while the session ended', async () => {
   let answer = (_requests: unknown) => {};
   const taking = { 'shell-request-take': () => new Promise((resolve) => (answer = resolve)) };

@@ -61,6 +61,18 @@ it('fills what a world item leaves out', () => {
   });
 });
 
+it('lists no world without a name, and lets no picture leave its box', () => {
+  const fitOf = (fit: object, title = 'Owl') => {
+    const read = v.safeParse(WorldItem, { id: 7, title, media: { fit } });
+    return read.success ? read.output.media?.fit : null;
+  };
+  const usual = { scale: 1.2, aspect: 1.25, offsetY: 0.05 };
+  expect(fitOf(usual, ' ')).toBeNull();
+  expect(fitOf(usual)).toEqual(usual);
+  expect(fitOf({ ...usual, aspect: -1, offsetY: 50 })).toEqual({ scale: 1.2, aspect: 1, offsetY: 0 });
+  expect(fitOf({ ...usual, scale: 9000 })).toBeUndefined();
+});
+
 it('asks for the day as the user’s calendar has it', async () => {
   expect(api.localDate(new Date(2026, 2, 5, 23, 59))).toBe('2026-03-05');
   await api.getToday({ date: '2026-03-05', market: '' });

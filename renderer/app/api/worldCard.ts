@@ -7,13 +7,22 @@ const text = spare(v.nullable(v.string()));
 const number = spare(v.nullable(v.number()));
 const flag = spare(v.nullable(v.boolean()));
 
+const between = (least: number, most: number) => v.pipe(v.number(), v.minValue(least), v.maxValue(most));
+
+/** Beyond these a picture would leave its box, or cover the page. */
+const Fit = v.object({
+  scale: between(0.1, 4),
+  aspect: spare(between(0.1, 10), 1),
+  offsetY: spare(between(-1, 1), 0),
+});
+
 const Clip = spare(v.object({ webm: spare(v.string()), hevc: spare(v.string()) }));
 
 /** A world as the server lists it. */
 export const WorldItem = v.object({
   /** Some answers have it as text. */
   id: v.pipe(v.union([v.number(), v.string()]), v.transform(Number), v.safeInteger(), v.minValue(1)),
-  title: v.string(),
+  title: v.pipe(v.string(), v.regex(/\S/)),
   nameEn: text,
   subtitle: text,
   styles: spare(v.nullable(listOf(v.string()))),
@@ -32,8 +41,8 @@ export const WorldItem = v.object({
       v.looseObject({
         posterUrl: text,
         /** Preview clips by their height. */
-        trial: spare(v.object({ 256: Clip, 540: Clip, 1080: Clip } satisfies Record<ClipHeight, v.GenericSchema>)),
-        fit: spare(v.object({ scale: v.number(), aspect: spare(v.number(), 1), offsetY: spare(v.number(), 0) })),
+          trial: spare(v.object({ 256: Clip, 540: Clip, 1080: Clip } satisfies Record<ClipHeight, v.GenericSchema>)),
+          fit: spare(Fit),
       }),
     ),
   ),
@@ -43,6 +52,8 @@ export type WorldItem = Readonly<v.InferOutput<typeof WorldItem>>;
 /** All that the server knows of one world. */
 export const EmojiPackDetail = v.object({
   ...WorldItem.entries,
+  /** A clock on the desktop runs without one. */
+  title: v.string(),
   emojiGroup: spare(v.nullable(listOf(v.object({ id: v.number() })))),
   /** Where the world's bundle lies. */
   bundle: spare(v.nullable(v.object({ path: text }))),

@@ -9,11 +9,11 @@ export const useIsZh = (): boolean => /^zh(-|$)/i.test(useLanguage());
 export const useIsCjk = (): boolean => /^(zh|ja|ko)\b/.test(useLanguage());
 
 /**
- * The catalogue speaks English where it has no translation. Among Chinese, Japanese, Korean and Thai such a text is told
- * by its letters, and marked as English it wears the faces made for it.
+ * The catalogue speaks English where it has no translation. Among Chinese, Japanese, Korean, Thai and Vietnamese such a
+ * text is told by its letters, and marked as English it wears the faces, and the close lines, made for it.
  */
 export const langOf = (text: string, language: string): 'en' | undefined =>
-  /^(zh|ja|ko|th)\b/.test(language) && !/[^\p{ASCII}\p{P}]/u.test(text) ? 'en' : undefined;
+  /^(zh|ja|ko|th|vi)\b/.test(language) && !/[^\p{ASCII}\p{P}]/u.test(text) ? 'en' : undefined;
 
 export function useLangOf(): (text: string) => 'en' | undefined {
   const language = useLanguage();

@@ -1,10 +1,12 @@
 import { type RefObject, useLayoutEffect, useRef } from 'react';
+import { keepFitted } from './keepFitted';
 
 interface Limits {
   readonly largest: number;
   readonly smallest: number;
   readonly lineHeight: number;
   readonly mostLines: number;
+  readonly unit: string;
 }
 
 const WIDTH_SLACK = 1;
@@ -25,23 +27,26 @@ function endsInLoneCharacter(title: HTMLElement): boolean {
   return [...text.trim()].length === 1;
 }
 
-function fits(title: HTMLElement, size: number, lines: number, width: number, lineHeight: number): boolean {
-  title.style.fontSize = `${size}px`;
-  title.style.whiteSpace = lines === 1 ? 'nowrap' : 'normal';
-  if (title.scrollWidth > width + WIDTH_SLACK) return false;
-  if (lines === 1) return true;
-  return title.scrollHeight <= size * lineHeight * lines + HEIGHT_SLACK && !endsInLoneCharacter(title);
-}
-
-function fitTitle(title: HTMLElement, { largest, smallest, lineHeight, mostLines }: Limits): void {
+function fitTitle(title: HTMLElement, { largest, smallest, lineHeight, mostLines, unit }: Limits): void {
   const width = title.parentElement ? availableWidth(title.parentElement) : 0;
   if (width <= 0) return;
-  const lines = mostLines === 1 || fits(title, smallest, 1, width, lineHeight) ? 1 : 2;
+  const fits = (size: number, lines: number): boolean => {
+    title.style.fontSize = unit === 'px' ? `${size}px` : `calc(${size} * ${unit})`;
+    title.style.whiteSpace = lines === 1 ? 'nowrap' : 'normal';
+    if (title.scrollWidth > width + WIDTH_SLACK) return false;
+    if (lines === 1) return true;
+    const lineBox = Number.parseFloat(getComputedStyle(title).fontSize) * lineHeight;
+    return title.scrollHeight <= lineBox * lines + HEIGHT_SLACK && !endsInLoneCharacter(title);
+  };
+  const lines = mostLines === 1 || fits(smallest, 1) ? 1 : 2;
   let size = largest;
-  while (!fits(title, size, lines, width, lineHeight) && size > smallest) size -= 1;
+  while (!fits(size, lines) && size > smallest) size -= 1;
 }
 
-/** Sets a title as large as its box allows, on one line or two, never with a single character left over. */
+/**
+ * Sets a title as large as its box allows, on one line or two, never with a single character left over. A page that
+ * grows and shrinks as a whole gives its own `unit` for the sizes.
+ */
 export function useAutoFitText<T extends HTMLElement>(
   text: string,
   enabled: boolean,
@@ -49,28 +54,20 @@ export function useAutoFitText<T extends HTMLElement>(
   smallest: number,
   lineHeight: number,
   mostLines = 2,
+  unit = 'px',
 ): RefObject<T | null> {
   const element = useRef<T>(null);
   // biome-ignore lint/correctness/useExhaustiveDependencies: another text measures differently
   useLayoutEffect(() => {
     const title = element.current;
     if (!title?.parentElement || !enabled) return;
-    const refit = () => fitTitle(title, { largest, smallest, lineHeight, mostLines });
-    refit();
-    const sizes = typeof ResizeObserver === 'undefined' ? null : new ResizeObserver(refit);
-    sizes?.observe(title.parentElement);
-    let released = false;
-    document.fonts?.ready.then(() => {
-      if (!released) refit();
-    });
-    document.fonts?.addEventListener('loadingdone', refit);
+    const refit = () => fitTitle(title, { largest, smallest, lineHeight, mostLines, unit });
+    const release = keepFitted(refit, title.parentElement);
     return () => {
-      released = true;
-      sizes?.disconnect();
-      document.fonts?.removeEventListener('loadingdone', refit);
+      release();
       title.style.removeProperty('font-size');
       title.style.removeProperty('white-space');
     };
-  }, [text, enabled, largest, smallest, lineHeight, mostLines]);
+  }, [text, enabled, largest, smallest, lineHeight, mostLines, unit]);
   return element;
 }

@@ -12,8 +12,9 @@ export function useLoadMoreSentinel(loadMore: () => void, aheadPx = 240): RefCal
         (entries) => {
           if (routeActive.current && entries.some((entry) => entry.isIntersecting)) loadMore();
         },
-        // Most lists scroll inside their page, where the margin of the viewport does not reach.
-        { rootMargin: `${aheadPx}px`, scrollMargin: `${aheadPx}px` },
+        // Most lists scroll inside their page, where the margin of the viewport does not reach. And a frame around the page
+        // would cut it, but for a root of its own.
+        { root: document, rootMargin: `${aheadPx}px`, scrollMargin: `${aheadPx}px` },
       );
       watch.observe(sentinel);
       return () => watch.disconnect();

@@ -6,7 +6,8 @@ import { sharedWatch } from './sharedWatch';
 const MARGIN = '40%';
 
 const watchNearness = sharedWatch(
-  { rootMargin: `${MARGIN} 0px`, scrollMargin: `${MARGIN} 0px` },
+  // A frame around the page would cut the margin, but for a root of its own.
+  { root: document, rootMargin: `${MARGIN} 0px`, scrollMargin: `${MARGIN} 0px` },
   ({ isIntersecting }) => isIntersecting,
 );
 

@@ -2,6 +2,7 @@ import type { WorldCardRecord } from '../../../shared/channels';
 import { getWorlds } from '../../app/api/endpoints';
 import type { IsCurrent } from '../../app/contexts/ActionSource';
 import { contentKey } from '../../app/http/contentContext';
+import { mayGoOn } from '../lists/mayGoOn';
 
 const PAGE_SIZE = 100;
 
@@ -17,13 +18,13 @@ let latest: PixelRead | null = null;
 async function readAll(isWanted: IsCurrent): Promise<readonly WorldCardRecord[]> {
   // A catalogue that changes meanwhile may list a world on two pages.
   const worlds = new Map<number, WorldCardRecord>();
+  const pages: (readonly number[])[] = [];
   for (let page = 1; ; page += 1) {
     const { data, hasNextPage } = await getWorlds({ page, limit: PAGE_SIZE, sort: 'recommended' });
     if (!isWanted()) throw new Error('Nobody waits for the pixel worlds any more');
-    const known = worlds.size;
     for (const world of data) if (!worlds.has(world.id)) worlds.set(world.id, world);
-    // A page that brings nothing new is the last one, whatever the server says.
-    if (!hasNextPage || worlds.size === known) return [...worlds.values()].filter(({ isPixel }) => isPixel);
+    pages.push(data.map(({ id }) => id));
+    if (!hasNextPage || !mayGoOn(pages)) return [...worlds.values()].filter(({ isPixel }) => isPixel);
   }
 }
 

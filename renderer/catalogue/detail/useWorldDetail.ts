@@ -1,6 +1,7 @@
 import { useCallback, useMemo } from 'react';
 import type { WorldCardRecord } from '../../../shared/channels';
-import { getSimilar, getWorldDetail } from '../../app/api/endpoints';
+import { getSimilar } from '../../app/api/endpoints';
+import { getSharedDetail } from '../../app/api/sharedDetail';
 import type { EmojiPackDetail, WorldItem } from '../../app/api/worldCard';
 import { useLoaded } from '../../app/http/useLoaded';
 import { useAppSelector } from '../../app/store/hooks';
@@ -19,9 +20,9 @@ const NONE: readonly WorldItem[] = [];
 /** What belongs to a session is asked for again in the next one, and no longer shown at once. */
 function useDetail(worldId: number, isWanted: boolean): EmojiPackDetail | undefined {
   const session = useAppSelector(({ auth }) => (auth.isAuthenticated ? auth.sessionEpoch : null));
-  const load = useCallback(() => getWorldDetail(worldId), [worldId]);
-  const read = useLoaded(isWanted && session !== null ? `${session}:${worldId}` : null, load);
-  return read?.card.id === worldId ? read.detail : undefined;
+  const load = useCallback(() => getSharedDetail(worldId), [worldId]);
+  const detail = useLoaded(isWanted && session !== null ? `${session}:${worldId}` : null, load);
+  return detail?.id === worldId ? detail : undefined;
 }
 
 export function useWorldDetail(worldId: number): WorldDetailState {

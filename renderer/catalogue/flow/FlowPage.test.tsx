@@ -128,15 +128,11 @@ it.each([
   expect([title(), answers.length]).toEqual([next, 2]);
 });
 
-it('looks for a chapter no further than the flow brings something new', async () => {
+it('doesn’t look for ever for a chapter in a flow that only repeats itself', async () => {
   ask.mockImplementation(async () => ({ chapters: [chapter(1)], hasNextPage: ask.mock.calls.length < 50 }));
   ask.mockClear();
   await open({ chapterId: 7 });
-  expect([title(), ask.mock.calls.length, document.querySelectorAll('.bq-flow-list__row').length]).toEqual([
-    'Chapter 1',
-    2,
-    1,
-  ]);
+  expect([title(), ask.mock.calls.length]).toEqual(['Chapter 1', 11]);
 });
 
 it.each([

@@ -4,6 +4,7 @@ import { getFlow } from '../../app/api/endpoints';
 import type { FlowChapter, FlowPage } from '../../app/api/todayFeed';
 import { whileMissing } from '../../app/http/retryMissing';
 import { localLogger } from '../../app/log/localLogger';
+import { mayGoOn } from '../lists/mayGoOn';
 
 /** The flow is brought up to date from its top; what lies further down stays as it was. */
 const REFRESHED_PAGES = 5;
@@ -33,19 +34,17 @@ interface ReadFlow extends Flow {
 
 const NOTHING_YET: ReadFlow = { pages: [], chapters: [], status: 'loading', hasMore: true, loadedAt: null };
 
-function isNews({ chapters }: FlowPage, before: readonly FlowChapter[]): boolean {
-  const known = new Set(before.map(({ group }) => group.id));
-  return chapters.some(({ group }) => !known.has(group.id));
-}
+/** `last` is the answer to the last one of the pages. */
+const isMoreAfter = (pages: ReadFlow['pages'], last: FlowPage): boolean =>
+  last.hasNextPage && mayGoOn(pages.map((page) => page.map(({ group }) => group.id)));
 
-/** A page that brings nothing new ends the flow, whatever the server says. */
 function withPage(flow: ReadFlow, page: FlowPage, now: number): ReadFlow {
-  const isNew = isNews(page, flow.chapters);
+  const pages = [...flow.pages, page.chapters];
   return {
-    pages: [...flow.pages, page.chapters],
-    chapters: isNew ? [...flow.chapters, ...page.chapters] : flow.chapters,
+    pages,
+    chapters: page.chapters.length > 0 ? [...flow.chapters, ...page.chapters] : flow.chapters,
     status: 'ready',
-    hasMore: page.hasNextPage && isNew,
+    hasMore: isMoreAfter(pages, page),
     loadedAt: now,
   };
 }
@@ -60,7 +59,7 @@ function withRefreshed(flow: ReadFlow, fresh: readonly FlowPage[], now: number):
   const pages = [...fresh.map(({ chapters }) => chapters), ...later];
   const last = fresh.at(-1);
   const isOpenEnded = last && later.length === 0;
-  const hasMore = isOpenEnded ? last.hasNextPage && isNews(last, pages.slice(0, -1).flat()) : flow.hasMore;
+  const hasMore = isOpenEnded ? isMoreAfter(pages, last) : flow.hasMore;
   return { ...flow, pages, chapters: firstOfEachGroup(pages.flat()), hasMore, loadedAt: now };
 }
 

@@ -21,7 +21,7 @@ interface Props {
   readonly bigNumber: string;
   readonly countLabel: string;
   /** Without it there is no chip. */
-  readonly keptCount?: number | null;
+  readonly keptCount?: string | null;
   readonly hero: readonly WorldItem[];
   /** The same key, the same plate. */
   readonly plateKey: string;

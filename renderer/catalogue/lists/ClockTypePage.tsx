@@ -7,7 +7,7 @@ import { useWorldShelf } from '../useWorldShelf';
 import { CategoryHeader } from './CategoryHeader';
 import type { ListSort } from './filterWorlds';
 import { ListPage } from './ListPage';
-import { loadedCount } from './loadedCount';
+import { keptCount, loadedCount } from './loadedCount';
 import { SortButton } from './SortButton';
 import { useWorldPages } from './useWorldPages';
 
@@ -39,7 +39,7 @@ export function ClockTypePage({ clockType, title, subtitle, emptyTitle, emptyMes
           crumb={t(title)}
           bigNumber={count}
           countLabel={t('已加载 {{count}} 个世界', { count })}
-          keptCount={signedIn ? items.filter(isKept).length : null}
+          keptCount={signedIn ? keptCount(list, isKept) : null}
           hero={items.slice(0, 3)}
           plateKey={clockType}
           isWaiting={items.length === 0 && status !== 'ready'}

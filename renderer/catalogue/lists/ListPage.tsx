@@ -31,9 +31,11 @@ export function ListPage({ header, bar, list, worlds, filter = '', isKept, onOpe
   const sentinel = useLoadMoreSentinel(list.loadMore);
   const { page, start } = useListStart(`${list.revision} ${filter}`);
   const { status, refreshing, hasNextPage } = list;
-  const count = list.items.length;
+  const isUnread = list.items.length === 0;
   const isLoading = status === 'loading';
-  const isGrowing = isLoading && !refreshing && count > 0;
+  const isGrowing = isLoading && !refreshing && !isUnread;
+  // Those that are wanted may all stand further down.
+  const isSearching = worlds.length === 0 && status === 'ready' && hasNextPage;
   const failure = status === 'error' && <LoadFailure onRetry={list.retry} />;
   return (
     <div ref={page} className="bq-list-page">
@@ -49,18 +51,20 @@ export function ListPage({ header, bar, list, worlds, filter = '', isKept, onOpe
             isKept={isKept}
             onOpen={onOpen}
             onPlace={placeWorld}
-            loading={isLoading && count === 0}
+            loading={isLoading && isUnread}
             stale={list.stale}
             refreshing={refreshing}
             revision={list.revision}
           />
-          {worlds.length === 0 && (status === 'ready' || isGrowing) && <StatusView kind="empty" {...empty} />}
-          {isGrowing && <LoadingCrown cards={0} />}
+          {worlds.length === 0 && status === 'ready' && !hasNextPage && <StatusView kind="empty" {...empty} />}
+          {(isGrowing || isSearching) && <LoadingCrown cards={0} />}
           {!list.stale && failure}
           <div ref={sentinel} className="bq-list-end" />
-          {(count > 0 || status === 'ready') && (
+          {worlds.length > 0 && (
             <MonoLabel className="bq-list-count bq-muted">
-              {t(hasNextPage ? '已显示 {{count}} · 往下滚加载' : '已显示 {{count}}', { count })}
+              {t(hasNextPage && !failure ? '已显示 {{count}} · 往下滚加载' : '已显示 {{count}}', {
+                count: worlds.length,
+              })}
             </MonoLabel>
           )}
         </div>

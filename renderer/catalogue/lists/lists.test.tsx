@@ -135,9 +135,26 @@ it('shows the old worlds as they were read until those of another style are ther
   await requests(3);
   await asked[2]?.answer([named(1), named(3, { isPixel: true })]);
   await press('像素');
-  expect([titles(), asked.length]).toEqual([['world 3'], 3]);
+  expect([titles(), asked.length, text('.bq-list-count')]).toEqual([['world 3'], 3, '已显示 1']);
   await press('数字');
-  expect(text('.bq-status')).toContain('换个风格或排序试试。');
+  expect([text('.bq-status')?.includes('换个风格或排序试试。'), text('.bq-list-count')]).toEqual([true, undefined]);
+});
+
+it('says that there is nothing only at the end of the list, and counts the whole shelf', async () => {
+  const { loginSuccess } = await import('../../app/session/authSlice');
+  const { fetchShelfIds } = await import('../../app/store/shelfSlice');
+  store.dispatch(loginSuccess({ token: 'ann' }));
+  store.dispatch(fetchShelfIds.pending('read', undefined));
+  store.dispatch(fetchShelfIds.fulfilled([501, 502, 503, 504], 'read', undefined));
+  await open('/category/all', { style: 'pixel' });
+  await requests(1);
+  await asked[0]?.answer([named(1, { clockId: 501 })], true);
+  expect([text('.bq-status'), text('.bq-list-body .bq-loading-crown')]).toEqual([undefined, '正在加载']);
+  FakeIntersectionObserver.show(document.querySelector('.bq-list-end') as Element, 1);
+  await requests(2);
+  await asked[1]?.answer([named(2)]);
+  expect(text('.bq-status')).toContain('这个筛选下没有世界');
+  expect(text('.bq-category-chips')).toContain('在架子上 4');
 });
 
 it('shows a curated group at once, in its own order', async () => {

@@ -94,18 +94,29 @@ it('goes on by itself once the network is back, and at once when somebody asks m
   expect(asked.map(({ params }) => params.page)).toEqual([1, 2, 2, 2]);
 });
 
-it('ends where a page brings nothing new, whatever the server promises', async () => {
+it('goes on after a page that brings nothing new, up to an empty one', async () => {
+  const { result } = renderHook(useWorldPages, newest);
+  for (const [index, page] of [[1, 2], [2, 1], [3], []].entries()) {
+    await requests(index + 1);
+    await asked[index]?.answer(page);
+    act(() => result.current.loadMore());
+  }
+  expect([result.current.items.length, result.current.hasNextPage, asked.length]).toEqual([3, false, 4]);
+  act(() => void result.current.refresh());
+  await requests(8);
+  for (const request of asked.slice(4)) await request.answer([1, 2]);
+  expect(result.current.hasNextPage).toBe(true);
+});
+
+it('doesn’t ask a server for ever that only repeats itself', async () => {
   const { result } = renderHook(useWorldPages, newest);
   await requests(1);
-  await asked[0]?.answer([1, 2]);
-  act(() => result.current.loadMore());
-  await requests(2);
-  await asked[1]?.answer([2, 1]);
-  expect(result.current.hasNextPage).toBe(false);
-  act(() => void result.current.refresh());
-  await requests(4);
-  for (const request of asked.slice(2)) await request.answer([1, 2]);
-  expect(result.current.hasNextPage).toBe(false);
+  while (result.current.status === 'loading' && asked.length < 99) {
+    await asked.at(-1)?.answer([1, 2]);
+    act(() => result.current.loadMore());
+    await act(async () => {});
+  }
+  expect(asked.length).toBe(11);
 });
 
 it('keeps the old worlds until another query is answered, and hears no late answer', async () => {

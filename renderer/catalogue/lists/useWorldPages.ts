@@ -7,6 +7,7 @@ import { useRetries } from '../../app/http/useRetries';
 import { localLogger } from '../../app/log/localLogger';
 import { resolvePoster } from '../../app/media/posterCache';
 import { useLatest } from '../../app/motion/useLatest';
+import { mayGoOn } from './mayGoOn';
 
 /** Where a query has no limit of its own. */
 const WORLDS_PER_PAGE = 36;
@@ -81,23 +82,21 @@ function firstById(worlds: readonly WorldCardRecord[]): readonly WorldCardRecord
   return [...byId.values()];
 }
 
-/** A page that brings nothing new ends the list, whatever the server says. */
-function isMoreAfter({ hasNextPage, data }: WorldListPage, before: readonly WorldCardRecord[]): boolean {
-  const known = new Set(before.map(({ id }) => id));
-  return hasNextPage && data.some(({ id }) => !known.has(id));
-}
+/** `last` is the answer to the last one of the pages. */
+const isMoreAfter = (pages: ListState['pages'], last: WorldListPage): boolean =>
+  last.hasNextPage && mayGoOn(pages.map((page) => page.map(({ id }) => id)));
 
 function withPage(state: ListState, read: WorldListPage, now: number): ListState {
   const { key, page, answer } = state;
   const isFirst = page === 1;
-  const before = isFirst ? [] : answer.items;
+  const pages = [...state.pages.slice(0, page - 1), read.data];
   return {
     ...state,
-    pages: [...state.pages.slice(0, page - 1), read.data],
+    pages,
     answer: {
-      items: mergeById(before, read.data),
+      items: mergeById(isFirst ? [] : answer.items, read.data),
       status: 'ready',
-      hasNextPage: isMoreAfter(read, before),
+      hasNextPage: isMoreAfter(pages, read),
       error: null,
       total: read.total,
       resultKey: key,
@@ -116,7 +115,7 @@ function withRefreshed(state: ListState, fresh: readonly WorldListPage[], now: n
     ...state.answer,
     items: firstById(pages.flat()),
     total: fresh[0]?.total ?? null,
-    hasNextPage: isOpenEnded ? isMoreAfter(last, pages.slice(0, -1).flat()) : state.answer.hasNextPage,
+    hasNextPage: isOpenEnded ? isMoreAfter(pages, last) : state.answer.hasNextPage,
     loadedAt: now,
   };
   return { ...state, pages, answer };

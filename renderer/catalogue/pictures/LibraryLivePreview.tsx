@@ -4,6 +4,7 @@ import { type WorldItem, worldPosterOf } from '../../app/api/worldCard';
 import { cn } from '../../app/kit/cn';
 import { fitTransform } from '../../app/media/fitTransform';
 import { useLocalAddress } from '../../app/media/useLocalAddress';
+import { useReducedMotion } from '../../app/motion/reducedMotion';
 import { CodeClockPreview } from '../../codeClock/CodeClockPreview';
 import type { EmojiItem } from '../../codeClock/EmojiItem';
 import { useBundleEmojiGroup } from '../../codeClock/useBundleEmojiGroup';
@@ -59,8 +60,9 @@ function PlayingClip({ card, clip }: Pick<Props, 'card'> & { readonly clip: stri
 export function LibraryLivePreview({ card, bundlePath }: Props) {
   const isLive = isCalendar(card.clockType) || isDecor(card.clockType);
   const { bundleEmojiGroup } = useBundleEmojiGroup(card.id, isLive ? bundlePath : null);
+  const isStill = useReducedMotion();
   const item = bundleEmojiGroup?.find(({ clockType }) => clockType === card.clockType);
   if (item?.codeClock) return <RunningClock card={card} item={item} />;
-  const clip = pickTrialClip(card.media, HEIGHT);
+  const clip = isStill ? null : pickTrialClip(card.media, HEIGHT);
   return clip ? <PlayingClip key={clip} card={card} clip={clip} /> : <LibraryPoster world={card} />;
 }

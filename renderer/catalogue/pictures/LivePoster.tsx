@@ -80,8 +80,12 @@ export function LivePoster({ world, silhouette = false, className, displayPx }: 
   const reducedMotion = useReducedMotion();
   const ratio = displayPx === undefined ? 1 : window.devicePixelRatio || 1;
   const clip = pickTrialClip(world.media, displayPx ?? TILE_HEIGHT, ratio);
-  if (silhouette || reducedMotion || !clip) {
-    return <LibraryPoster world={world} silhouette={silhouette} className={className} />;
-  }
+  // In the same frame: whatever places the one places the other.
+  if (silhouette || reducedMotion || !clip)
+    return (
+      <div className={cn('bq-live-poster', className)}>
+        <LibraryPoster world={world} silhouette={silhouette} />
+      </div>
+    );
   return <PlayingPoster key={`${clip} ${worldPosterOf(world)}`} world={world} clip={clip} className={className} />;
 }

@@ -1,5 +1,6 @@
 import { useTranslation } from 'react-i18next';
 import { useNavigate } from 'react-router';
+import { useUIVariant } from '../../app/appearance/uiVariant';
 import { Button, LoadingCrown, StatusView } from '../../app/kit';
 import { PATHS } from '../../app/navigation/paths';
 import type { ShelfWorlds } from './useShelfWorlds';
@@ -15,6 +16,7 @@ interface Props extends Pick<ShelfWorlds, 'status'> {
 export function ShelfState({ status, onRetry, isBare, isDeskBare }: Props) {
   const { t } = useTranslation();
   const navigate = useNavigate();
+  const hasCrown = useUIVariant()[0] === 'control';
   if (status === 'loading') return <LoadingCrown cards={0} />;
   if (status === 'error') return <StatusView kind={navigator.onLine ? 'error' : 'offline'} onRetry={onRetry} />;
   if (isDeskBare) {
@@ -26,10 +28,10 @@ export function ShelfState({ status, onRetry, isBare, isDeskBare }: Props) {
     <StatusView
       kind="empty"
       title={t('架子还空着')}
-      message={t('拧一拧表冠，揭晓过、放到过桌面的小世界都会住在这里。')}
+      message={t(hasCrown ? '拧一拧表冠，揭晓过、放到过桌面的小世界都会住在这里。' : '收藏的小世界都在这里')}
       actions={
         <Button size="md" onClick={() => void navigate(PATHS.today)}>
-          {t('去拧一拧')}
+          {t(hasCrown ? '去拧一拧' : '发现')}
         </Button>
       }
     />

@@ -1,3 +1,6 @@
+import { useLayoutEffect, useRef } from 'react';
+import { keepFitted } from '../../app/kit/keepFitted';
+import { tightenLines } from '../../app/kit/tightenLines';
 import { ZhWrapText } from '../../app/kit/ZhWrapText';
 import { titleSize } from './titleSize';
 import './WorldTitle.css';
@@ -10,22 +13,24 @@ interface Props {
   readonly largest: number;
 }
 
-/** Between tight capitals a comma would run into the next line. */
-const leadingOf = (title: string): number | undefined => (title.includes(',') ? 1.02 : undefined);
-
 const isEnglish = (title: string): boolean => !/[^\p{ASCII}\p{P}]/u.test(title);
 
 /** A world's name, as large as fits on two lines. English ones wear the display face in every language. */
 export function WorldTitle({ as: Heading, children, width, largest }: Props) {
   const english = isEnglish(children);
+  const size = titleSize(children, width, largest);
+  const element = useRef<HTMLHeadingElement>(null);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another name has other letters
+  useLayoutEffect(() => {
+    const { current: title } = element;
+    return title?.parentElement ? keepFitted(() => tightenLines(title), title.parentElement) : undefined;
+  }, [children, size]);
   return (
     <Heading
+      ref={element}
       className="bq-title bq-world-title"
       lang={english ? 'en' : undefined}
-      style={{
-        fontSize: `calc(${titleSize(children, width, largest)} * var(--px))`,
-        lineHeight: leadingOf(children),
-      }}
+      style={{ fontSize: `calc(${size} * var(--px))` }}
     >
       {english ? children : <ZhWrapText title>{children}</ZhWrapText>}
     </Heading>

@@ -2,6 +2,7 @@ import { useEffect } from 'react';
 import { useNavigate } from 'react-router';
 import { openAccountWindow } from '../../account/openAccountWindow';
 import { useActionSource } from '../../app/contexts/ActionSource';
+import { useOverlayActions } from '../../app/contexts/OverlayActionsContext';
 import { useLatest } from '../../app/motion/useLatest';
 import { isPersonalPath } from '../../app/navigation/paths';
 import { getSessionBridge } from '../../app/session/sessionBridge';
@@ -15,13 +16,19 @@ export function ShellRequests() {
   const navigate = useNavigate();
   const requireSignIn = useRequireSignIn();
   const isCurrent = useActionSource();
+  const { close } = useOverlayActions();
 
+  const show = (path: string) => {
+    // Only another page would drop what covers this one.
+    close();
+    void navigate(path);
+  };
   const apply = (target: string) => {
     const accepted = shellTargetOf(target);
     if (accepted === null) return;
     if (accepted === 'settings') requireSignIn(openAccountWindow, { reason: 'titlebar' });
-    else if (isPersonalPath(accepted)) requireSignIn(() => void navigate(accepted), { reason: 'titlebar' });
-    else void navigate(accepted);
+    else if (isPersonalPath(accepted)) requireSignIn(() => show(accepted), { reason: 'titlebar' });
+    else show(accepted);
   };
   const latest = useLatest({ apply, isCurrent });
 

@@ -1,4 +1,5 @@
 import { type RefObject, useLayoutEffect, useRef, useState } from 'react';
+import { keepFitted } from '../../app/kit/keepFitted';
 import { type ChapterCopy, type ChapterCopyFit, fitChapterCopy } from './fitChapterCopy';
 
 /** Keeps a line that is a hair too high from counting as two. */
@@ -42,18 +43,7 @@ export function useChapterCopyFit(taglineText?: string, bodyText?: string): Fitt
       const next = fitChapterCopy(measure(box, heading, tagline.current, body.current));
       setFit((last) => (last.lines === next.lines && last.body === next.body ? last : next));
     };
-    refit();
-    const sizes = new ResizeObserver(refit);
-    sizes.observe(box);
-    sizes.observe(heading);
-    window.addEventListener('resize', refit);
-    let isCurrent = true;
-    document.fonts?.ready.then(() => isCurrent && refit());
-    return () => {
-      isCurrent = false;
-      sizes.disconnect();
-      window.removeEventListener('resize', refit);
-    };
+    return keepFitted(refit, box, heading);
   }, [taglineText, bodyText]);
 
   return { copy, title, tagline, body, fit };

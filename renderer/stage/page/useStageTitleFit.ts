@@ -1,4 +1,5 @@
 import { type RefObject, useLayoutEffect, useRef } from 'react';
+import { keepFitted } from '../../app/kit/keepFitted';
 
 interface Limits {
   readonly start: number;
@@ -36,21 +37,14 @@ export function useStageTitleFit<T extends HTMLElement>(
     const resize = (size: number) => {
       title.style.fontSize = `${size}px`;
     };
-    const refit = () =>
+    return keepFitted(() =>
       resize(
         largestSize(start, (size) => {
           resize(size);
           return Math.max(title.offsetWidth, title.scrollWidth) <= maxWidth && title.offsetHeight <= height;
         }),
-      );
-    refit();
-    let isCurrent = true;
-    document.fonts?.ready.then(() => isCurrent && refit());
-    document.fonts?.addEventListener('loadingdone', refit);
-    return () => {
-      isCurrent = false;
-      document.fonts?.removeEventListener('loadingdone', refit);
-    };
+      ),
+    );
   }, [language, firstLine, secondLine, maxWidth]);
   return element;
 }

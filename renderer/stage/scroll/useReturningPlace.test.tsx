@@ -1,7 +1,7 @@
 // @vitest-environment happy-dom
 import { act, useRef } from 'react';
 import { MemoryRouter, type NavigateFunction, Route, Routes, useNavigate } from 'react-router';
-import { afterEach, expect, it } from 'vitest';
+import { afterEach, expect, it, vi } from 'vitest';
 import { cleanUp, render } from '../../app/motion/testing/render';
 import { useReturningPlace } from './useReturningPlace';
 
@@ -48,4 +48,7 @@ it('finds its place again on the way back, and begins at its top for whoever fol
   expect(document.activeElement).toBe(document.body);
   await goTo(-2);
   expect(place()).toEqual([1400, 'New']);
+  // From further down on the same page, too.
+  await goTo('/');
+  await vi.waitFor(() => expect(home().scrollTop).toBe(0));
 });

@@ -1,6 +1,7 @@
 import { type RefObject, useLayoutEffect } from 'react';
 import { useLocation } from 'react-router';
 import { useRouteActive } from '../../app/contexts/RouteActiveContext';
+import { prefersReducedMotion } from '../../app/motion/reducedMotion';
 import { isFocusFree } from '../../app/navigation/isFocusFree';
 
 interface Place {
@@ -35,6 +36,8 @@ export function useReturningPlace(scroller: RefObject<HTMLElement | null>): void
     current.addEventListener('focusin', remember);
     const place = places.get(key);
     if (place) returnTo(place, current);
+    // Whoever follows a link here from further down has come for the crown.
+    else current.scrollTo({ top: 0, behavior: prefersReducedMotion() ? 'instant' : 'smooth' });
     return () => {
       current.removeEventListener('focusin', remember);
       places.set(key, { top: current.scrollTop, focused });
