@@ -38,7 +38,7 @@ export const pageDocument = (bundle: string, policy: string, startScript?: strin
   <head>
     <meta charset="utf-8">
     <meta http-equiv="Content-Security-Policy" content="${policy}">
-    <title></title>
+    <title>Brisquel</title>
     <style>html, body, #root { margin: 0; padding: 0; background: transparent; }</style>
     ${startScript ? `<script>${startScript}</script>` : `<link rel="stylesheet" href="${bundle}.css"><script defer src="${bundle}.js"></script>`}
   </head>

@@ -3,7 +3,6 @@ import type { ToolbarEdge } from '../../shared/channels';
 import { sendTo } from '../core/messages';
 import type { DesktopWindow } from '../platform/platform';
 import { windowState } from '../windows/windowState';
-
 import { clockOf, type DeskClock, deskClocks, type KeptClock } from './deskClock';
 import { broadcastDeskWorlds } from './deskWorlds';
 import { isKept, isProgramEnding, missNoMore, saveClocksSoon } from './keptClocks';
@@ -14,11 +13,14 @@ type Consequence = (window: DesktopWindow, clock: DeskClock) => void;
 
 const registerWorld: Consequence = (window, { record }) => void windowState.imageWindows.set(window, record);
 
+/** For whoever can't see it. */
+const nameWindow: Consequence = (window, { record }) => window.setTitle(record.title ?? '');
+
 const tellEdge: Consequence = ({ page }, { edge }) => sendTo(page, 'emoji-pack-toolbar-edge', edge);
 
 /** What follows when a part of a clock changes. Whatever a restart brings back is saved besides. */
 const CONSEQUENCES: Readonly<Record<keyof DeskClock, readonly Consequence[]>> = {
-  record: [registerWorld, broadcastDeskWorlds],
+  record: [registerWorld, nameWindow, broadcastDeskWorlds],
   face: [],
   workArea: [],
   isPinned: [pinAsWanted],
@@ -77,6 +79,7 @@ export function addClock(window: DesktopWindow, kept: KeptClock, edge: ToolbarEd
   };
   deskClocks.set(window, clock);
   registerWorld(window, clock);
+  nameWindow(window, clock);
   pinAsWanted(window, clock);
   missNoMore(clock.record.id);
   saveClocksSoon();

@@ -44,7 +44,7 @@ it('the main window brings the clocks of a world forward, and takes them down', 
   expect(desk.clocks()).toEqual([sleigh]);
 });
 
-it('a clock takes another world once its page shows it', async () => {
+it('a clock takes another world, and its name, once its page shows it', async () => {
   const [clock] = await openDesk('linux', 1);
   if (!clock) throw new Error('No clock has come.');
   const worlds = () => desk.mainPage.invoke('image-windows-list');
@@ -53,9 +53,9 @@ it('a clock takes another world once its page shows it', async () => {
   const record = { id: 5, title: null, coverImageUrl: null, worldNo: 3, primaryColor: null, isTransparent: false };
   expect(desk.pageOf(clock).received('emoji-pack-data')).toEqual([[{ ...record, ownDigits: 'a', clockId: null }]]);
   send(clock, 'emoji-pack-commit-product', 6);
-  expect(await worlds()).toEqual([1]);
+  expect([await worlds(), clock.options.title]).toEqual([[1], 'Owl']);
   send(clock, 'emoji-pack-commit-product', 5);
-  expect(await worlds()).toEqual([5]);
+  expect([await worlds(), clock.options.title]).toEqual([[5], '']);
 });
 
 it('the pin holds, and on macOS it waits until full screen ends', async () => {

@@ -52,6 +52,7 @@ export function AccountPage() {
   };
   return (
     <div className="bq-account">
+      <h1 className="bq-sr-only">{t('账户')}</h1>
       <span className="bq-account-word" aria-hidden="true">
         Account
       </span>

@@ -40,7 +40,7 @@ export function CategoryPage() {
   const name = isAll ? t('全部') : (group?.name ?? series.find((entry) => entry.id === id)?.name ?? t('类别'));
   const total = isAll ? published : null;
   const loaded = loadedCount(list);
-  const shelfCount = shelf.status === 'ready' || shelf.count > 0 ? String(shelf.count) : null;
+  const shelfCount = shelf.count === null ? null : String(shelf.count);
   const kept = isAll ? shelfCount : keptCount(list, isKept);
   const heroCandidates = items.length > 0 ? items : (group?.worlds ?? []);
   return (

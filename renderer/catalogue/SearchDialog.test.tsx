@@ -101,8 +101,8 @@ async function open() {
   return rendered;
 }
 const click = (text: string) => {
-  const button = [...document.querySelectorAll('button')].find(({ textContent }) => textContent?.includes(text));
-  act(() => button?.click());
+  const targets = [...document.querySelectorAll<HTMLElement>('button, [role="option"]')];
+  act(() => targets.find(({ textContent }) => textContent?.includes(text))?.click());
 };
 function type(text: string) {
   Object.getOwnPropertyDescriptor(HTMLInputElement.prototype, 'value')?.set?.call(field(), text);
@@ -186,6 +186,23 @@ it('goes through the rows by keyboard, round its ends, and opens the selected on
   expect([place.pathname, place.state]).toMatchObject(['/world/22', { world: { title: 'Two' }, place: false }]);
   expect(onClose).toHaveBeenCalledOnce();
   expect(localStorage.getItem('bq.search.recent')).toBe('["cat"]');
+});
+
+it('names the selected row to a screen reader, but none in place of a world that is on its way', async () => {
+  const named = () => {
+    const row = document.getElementById(field().getAttribute('aria-activedescendant') ?? '');
+    return row?.getAttribute('aria-label');
+  };
+  await open();
+  expect(named()).toBe('Pick 1');
+  let answer = (_page: Awaited<ReturnType<typeof endpoints.getWorlds>>) => {};
+  getWorlds.mockImplementationOnce(() => new Promise((resolve) => (answer = resolve)));
+  await searchFor('cat');
+  expect(named()).toBeUndefined();
+  await act(async () => answer({ data: [worldOf(21, 'Cat One')], total: 1, hasNextPage: false }));
+  expect([named(), document.querySelector('[role="status"]')?.textContent]).toEqual(['Cat One', '1 个结果']);
+  press('ArrowDown');
+  expect(named()).toBe('Night cats');
 });
 
 it.each([

@@ -11,7 +11,7 @@ import type { WorldPages } from './lists/useWorldPages';
 import { SearchFooter } from './search/SearchFooter';
 import { SearchResults } from './search/SearchResults';
 import { SearchSidePanel } from './search/SearchSidePanel';
-import { searchRowId } from './search/searchRows';
+import { isFirstAwaited, SEARCH_LIST_ID, searchRowId } from './search/searchRows';
 import { useSearchPanel } from './search/useSearchPanel';
 import { useWorldShelf } from './useWorldShelf';
 
@@ -44,6 +44,8 @@ export function SearchDialog({ onClose, reopenToken }: Props) {
   const { isKept } = useWorldShelf();
   const { query, pages } = panel;
   const count = useSettledCount(pages);
+  // Its row isn't there yet.
+  const awaitsFirst = panel.selected === 0 && isFirstAwaited(pages, panel.rows);
   const isCounted = pages.status === 'ready' || pages.items.length > 0;
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: every call for the search
@@ -82,8 +84,12 @@ export function SearchDialog({ onClose, reopenToken }: Props) {
           <input
             ref={field}
             type="text"
+            role="combobox"
             aria-label={t('搜一搜小世界')}
-            aria-activedescendant={panel.selected < 0 ? undefined : searchRowId(panel.selected)}
+            aria-expanded
+            aria-autocomplete="list"
+            aria-controls={SEARCH_LIST_ID}
+            aria-activedescendant={panel.selected < 0 || awaitsFirst ? undefined : searchRowId(panel.selected)}
             placeholder={t('搜名字、类别、心情：圣诞 · 猫 · 发光')}
             autoComplete="off"
             spellCheck={false}
@@ -93,9 +99,11 @@ export function SearchDialog({ onClose, reopenToken }: Props) {
             onCompositionEnd={() => panel.setComposing(false)}
             onKeyDown={panel.onKeyDown}
           />
-          {query !== '' && isCounted && (
-            <MonoLabel className="bq-search-count">{t('{{count}} 个结果', { count })}</MonoLabel>
-          )}
+          <div role="status" className="bq-search-found">
+            {query !== '' && isCounted && (
+              <MonoLabel className="bq-search-count">{t('{{count}} 个结果', { count })}</MonoLabel>
+            )}
+          </div>
           <Kbd label={t('关闭')} onClick={close}>
             Esc
           </Kbd>

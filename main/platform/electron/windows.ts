@@ -208,7 +208,7 @@ export const windows: Windows = {
     const window = new BrowserWindow(constructorOptions(options));
     const { x, y, width, height } = options;
     if (x !== undefined && y !== undefined) wantedBounds.set(window, wholePixels({ x, y, width, height }));
-    // Pages have no titles: the runtime would name the window after the page's file.
+    // All pages carry the program's name; a window has its own.
     window.on('page-title-updated', (event) => event.preventDefault());
     return windowOf(window);
   },

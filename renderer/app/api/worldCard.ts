@@ -41,8 +41,8 @@ export const WorldItem = v.object({
       v.looseObject({
         posterUrl: text,
         /** Preview clips by their height. */
-          trial: spare(v.object({ 256: Clip, 540: Clip, 1080: Clip } satisfies Record<ClipHeight, v.GenericSchema>)),
-          fit: spare(Fit),
+        trial: spare(v.object({ 256: Clip, 540: Clip, 1080: Clip } satisfies Record<ClipHeight, v.GenericSchema>)),
+        fit: spare(Fit),
       }),
     ),
   ),

@@ -15,6 +15,7 @@ import { developmentSettings } from '../../../scripts/settings';
 const PAGE = `
   import i18next, { setLanguagePreference } from './index';
   const show = () => { document.title += i18next.t('重试') + '.'; };
+  document.title = '';
   i18next.on('languageChanged', show);
   show();
   globalThis.choose = setLanguagePreference;

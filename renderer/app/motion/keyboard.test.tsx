@@ -113,6 +113,16 @@ test('a dialog keeps the focus to itself and gives it back', () => {
   expect(document.activeElement).toBe(opener);
 });
 
+test('a dialog that has led to another page leaves the focus there', () => {
+  const opener = document.body.appendChild(document.createElement('button'));
+  opener.focus();
+  const { unmount } = render(<Dialog onCancel={() => {}} />);
+  location.hash = '#/world/7';
+  unmount();
+  expect(document.activeElement).toBe(document.body);
+  location.hash = '';
+});
+
 test('of two dialogs the one that opened last has the keys', () => {
   const [below, above] = [vi.fn(), vi.fn()];
   const first = render(<Dialog onCancel={below} />);

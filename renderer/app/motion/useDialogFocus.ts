@@ -36,6 +36,7 @@ export function useDialogFocus<T extends HTMLElement>(
 
   useEffect(() => {
     const before = document.activeElement;
+    const page = location.hash;
     const isTyping = before?.matches(EDITABLE);
     if (!unasked || !isTyping) (focusableIn(dialog.current)[0] ?? dialog.current)?.focus({ preventScroll: true });
 
@@ -54,6 +55,8 @@ export function useDialogFocus<T extends HTMLElement>(
     return () => {
       document.removeEventListener('keydown', press, true);
       openDialogs.splice(openDialogs.indexOf(self), 1);
+      // Whoever has gone to another page by this dialog goes on there.
+      if (location.hash !== page) return;
       if (before instanceof HTMLElement && before.isConnected) before.focus({ preventScroll: true });
     };
   }, [latest, unasked]);

@@ -21,6 +21,7 @@ export function ArcadeLevel({ card, index, stage, isSelected, isKept, style, onC
       type="button"
       className="bq-arcade-level bq-no-drag"
       data-selected={isSelected}
+      aria-pressed={isSelected}
       aria-label={`${stage} ${card.title}`}
       style={style}
       onClick={onClick}

@@ -67,6 +67,10 @@ export function FlowChapterPanel({ chapters, current, previous, hasMore, onPick,
             />
           ),
       )}
+      {/* The heading is another element for each chapter, which a screen reader would pass over. */}
+      <p role="status" className="bq-sr-only">
+        {current.chapter.group.name}
+      </p>
       <FlowChapterList
         chapters={chapters}
         maxHeight={maxHeight}

@@ -4,25 +4,22 @@ import { Kbd } from '../../app/kit/Kbd';
 import { placeKeys } from './placeKeys';
 import type { SearchAction } from './searchRows';
 
-const ACTIONS = {
-  place: { icon: <Monitor size={19} />, text: '把选中的放到桌面' },
-  wallpaper: { icon: <Image size={19} />, text: '打开壁纸' },
-  reminder: { icon: <BellRing size={19} />, text: '开始休息提醒' },
-} as const;
+export const ACTION_TEXTS = {
+  place: '把选中的放到桌面',
+  wallpaper: '打开壁纸',
+  reminder: '开始休息提醒',
+} as const satisfies Record<SearchAction, string>;
 
-interface Props {
-  readonly action: SearchAction;
-  readonly onRun: () => void;
-}
+const ICONS = { place: Monitor, wallpaper: Image, reminder: BellRing };
 
-export function QuickAction({ action, onRun }: Props) {
+export function QuickAction({ action }: { readonly action: SearchAction }) {
   const { t } = useTranslation();
-  const { icon, text } = ACTIONS[action];
+  const Icon = ICONS[action];
   return (
-    <button type="button" tabIndex={-1} className="bq-search-run" onClick={onRun}>
-      {icon}
-      <span>{t(text)}</span>
+    <div className="bq-search-run">
+      <Icon size={19} />
+      <span>{t(ACTION_TEXTS[action])}</span>
       {action === 'place' && <Kbd>{placeKeys()}</Kbd>}
-    </button>
+    </div>
   );
 }

@@ -1,15 +1,15 @@
 import { useTranslation } from 'react-i18next';
 import type { WorldItem } from '../../app/api/worldCard';
-import { Button, MonoLabel } from '../../app/kit';
-import { cn } from '../../app/kit/cn';
+import { Button } from '../../app/kit';
 import type { WorldPages } from '../lists/useWorldPages';
 import { findGroup } from '../todayFeed';
 import { useTodayFeed } from '../useTodayFeed';
 import { MatchedText } from './MatchedText';
-import { QuickAction } from './QuickAction';
+import { ACTION_TEXTS, QuickAction } from './QuickAction';
+import { ResultGroup } from './ResultGroup';
 import { ResultRow } from './ResultRow';
 import { SearchStatus } from './SearchStatus';
-import { isFirstAwaited, type SearchRow } from './searchRows';
+import { isFirstAwaited, SEARCH_LIST_ID, type SearchRow } from './searchRows';
 import { useSearchHighlight } from './useSearchHighlight';
 import { WorldResult } from './WorldResult';
 import './SearchResults.css';
@@ -24,6 +24,12 @@ interface Props extends Pick<WorldPages, 'status' | 'stale' | 'revision' | 'hasN
   readonly onMore: () => void;
   readonly onRetry: () => void;
 }
+
+const GROUP_IDS: Readonly<Record<SearchRow['kind'], string>> = {
+  world: 'bq-search-worlds',
+  category: 'bq-search-categories',
+  action: 'bq-search-actions',
+};
 
 /** The rows of one kind, each with its place among all of them. */
 function ofKind<Kind extends SearchRow['kind']>(rows: readonly SearchRow[], kind: Kind) {
@@ -45,7 +51,19 @@ export function SearchResults(props: Props) {
   const categories = ofKind(rows, 'category');
   const isCounted = query === '' || status === 'ready' || worlds.length > 0;
 
-  const placeOf = (index: number) => ({ index, selected: index === shown, onHover });
+  const placeOf = (row: SearchRow, index: number) => ({
+    kind: row.kind,
+    index,
+    selected: index === shown,
+    onHover,
+    onRun: () => onRun(row),
+  });
+  const worldsHeading =
+    query !== ''
+      ? t('小世界 · {{count}}', { count: worlds.length })
+      : worlds.length > 0
+        ? t('全球精选 · 先看看这些')
+        : undefined;
 
   return (
     <div ref={list} className="bq-search-results">
@@ -56,28 +74,35 @@ export function SearchResults(props: Props) {
             style={{ translate: `${rect.x}px ${rect.y}px`, width: rect.width, height: rect.height }}
           />
         )}
-        {(query !== '' || worlds.length > 0) && (
-          <MonoLabel className={cn('bq-search-heading', !isCounted && 'is-awaited')}>
-            {query === '' ? t('全球精选 · 先看看这些') : t('小世界 · {{count}}', { count: worlds.length })}
-          </MonoLabel>
-        )}
-        <div className="bq-search-worlds" data-stale={stale}>
-          {worlds.map(({ row, index }) => (
-            <ResultRow key={`${revision}:${row.world.id}`} kind="world" {...placeOf(index)}>
-              <WorldResult
-                world={row.world}
-                index={index}
-                query={query}
-                seriesName={row.world.primarySeriesId ? findGroup(today, row.world.primarySeriesId)?.name : undefined}
-                selected={index === selected}
-                kept={isKept(row.world)}
-                disabled={stale}
-                onOpen={() => onRun(row)}
-                onPlace={() => onRun(row, true)}
-              />
-            </ResultRow>
-          ))}
-        </div>
+        {/* Its groups stand apart, since what the search has to say lies between them. */}
+        <div role="listbox" id={SEARCH_LIST_ID} aria-label={t('搜索')} aria-owns={Object.values(GROUP_IDS).join(' ')} />
+        <ResultGroup id={GROUP_IDS.world} heading={worldsHeading} isAwaited={!isCounted}>
+          <div className="bq-search-worlds" data-stale={stale}>
+            {worlds.map(({ row, index }) => {
+              const { world } = row;
+              const kept = isKept(world);
+              return (
+                <ResultRow
+                  key={`${revision}:${world.id}`}
+                  {...placeOf(row, index)}
+                  label={kept ? `${world.title} · ${t('在架子上')}` : world.title}
+                  disabled={stale}
+                >
+                  <WorldResult
+                    world={world}
+                    index={index}
+                    query={query}
+                    seriesName={world.primarySeriesId ? findGroup(today, world.primarySeriesId)?.name : undefined}
+                    selected={index === selected}
+                    kept={kept}
+                    disabled={stale}
+                    onPlace={() => onRun(row, true)}
+                  />
+                </ResultRow>
+              );
+            })}
+          </div>
+        </ResultGroup>
         <SearchStatus
           status={status}
           query={query}
@@ -86,32 +111,35 @@ export function SearchResults(props: Props) {
           isFirstSelected={isFirstSelected}
           onRetry={onRetry}
         />
-        {categories.length > 0 && (
-          <MonoLabel className="bq-search-heading">{t('类别 · {{count}}', { count: categories.length })}</MonoLabel>
-        )}
-        {categories.map(({ row, index }) => (
-          <ResultRow key={row.group.id} kind="category" {...placeOf(index)}>
-            <button type="button" tabIndex={-1} className="bq-search-run" onClick={() => onRun(row)}>
-              <span className="bq-search-initial bq-title" aria-hidden="true">
-                {Array.from(row.group.name)[0]}
-              </span>
-              <span className="bq-search-name">
-                <span>
-                  <MatchedText text={row.group.name} query={query} />
+        <ResultGroup
+          id={GROUP_IDS.category}
+          heading={categories.length > 0 ? t('类别 · {{count}}', { count: categories.length }) : undefined}
+        >
+          {categories.map(({ row, index }) => (
+            <ResultRow key={row.group.id} {...placeOf(row, index)} label={row.group.name}>
+              <div className="bq-search-run">
+                <span className="bq-search-initial bq-title" aria-hidden="true">
+                  {Array.from(row.group.name)[0]}
                 </span>
-              </span>
-              <span className="bq-search-hint">{t('进入 →')}</span>
-            </button>
-          </ResultRow>
-        ))}
-        <MonoLabel className="bq-search-heading">{t('快捷动作')}</MonoLabel>
-        <div className="bq-search-actions">
-          {ofKind(rows, 'action').map(({ row, index }) => (
-            <ResultRow key={row.action} kind="action" {...placeOf(index)}>
-              <QuickAction action={row.action} onRun={() => onRun(row)} />
+                <span className="bq-search-name">
+                  <span>
+                    <MatchedText text={row.group.name} query={query} />
+                  </span>
+                </span>
+                <span className="bq-search-hint">{t('进入 →')}</span>
+              </div>
             </ResultRow>
           ))}
-        </div>
+        </ResultGroup>
+        <ResultGroup id={GROUP_IDS.action} heading={t('快捷动作')}>
+          <div className="bq-search-actions">
+            {ofKind(rows, 'action').map(({ row, index }) => (
+              <ResultRow key={row.action} {...placeOf(row, index)} label={t(ACTION_TEXTS[row.action])}>
+                <QuickAction action={row.action} />
+              </ResultRow>
+            ))}
+          </div>
+        </ResultGroup>
         {hasNextPage && status === 'ready' && (
           <Button size="md" variant="outline" className="bq-search-more" onClick={onMore}>
             {t('加载更多 · 已显示 {{count}}', { count: worlds.length })}

@@ -46,18 +46,18 @@ export function SearchSidePanel({ recent, onPick }: Props) {
     <aside className="bq-search-side">
       {recent.length > 0 && (
         <section>
-          <h3>
+          <h2>
             <History size={14} />
             <MonoLabel>{t('最近搜索')}</MonoLabel>
-          </h3>
+          </h2>
           <Chips terms={recent} onPick={onPick} />
         </section>
       )}
       {suggestions?.length !== 0 && (
         <section className="bq-search-suggested">
-          <h3>
+          <h2>
             <MonoLabel>{t('推荐')}</MonoLabel>
-          </h3>
+          </h2>
           {suggestions && <Chips terms={suggestions} onPick={onPick} />}
         </section>
       )}

@@ -32,7 +32,7 @@ const ComingWorlds = ({ isFirstSelected }: Pick<Props, 'isFirstSelected'>) => (
   </div>
 );
 
-/** How the search for worlds stands, where the worlds alone don't tell. */
+/** How the search for worlds stands, where the worlds alone don't tell. Aloud the count beside the field says it. */
 export function SearchStatus({ status, query, isEmpty, isAwaited, isFirstSelected, onRetry }: Props) {
   const { t } = useTranslation();
   return (
@@ -42,11 +42,11 @@ export function SearchStatus({ status, query, isEmpty, isAwaited, isFirstSelecte
         // It stays from one search without a result to the next.
         <div className="bq-search-none">
           <Pegboard />
-          {status === 'ready' && <p role="status">{t('没有找到「{{query}}」，换个词试试', { query })}</p>}
+          {status === 'ready' && <p>{t('没有找到「{{query}}」，换个词试试', { query })}</p>}
         </div>
       )}
       {status === 'loading' && (
-        <div className="bq-search-busy" role="status">
+        <div className="bq-search-busy">
           <p>
             <Crown size={18} />
             <MonoLabel>{t('正在搜索')}</MonoLabel>

@@ -16,16 +16,15 @@ interface Props {
   readonly selected: boolean;
   readonly kept: boolean;
   readonly disabled: boolean;
-  readonly onOpen: () => void;
   readonly onPlace: () => void;
 }
 
-export function WorldResult({ world, index, query, seriesName, selected, kept, disabled, onOpen, onPlace }: Props) {
+export function WorldResult({ world, index, query, seriesName, selected, kept, disabled, onPlace }: Props) {
   const { t } = useTranslation();
   const number = world.worldNo == null ? undefined : `No.${formatWorldNo(world.worldNo)}`;
   return (
     <>
-      <button type="button" tabIndex={-1} className="bq-search-run" disabled={disabled} onClick={onOpen}>
+      <div className="bq-search-run">
         <span className="bq-search-thumb">
           <SeededPlate seed={world.id} colors={[world.primaryColor]} variant={index} />
           <LivePoster world={world} className="bq-search-poster" />
@@ -48,9 +47,18 @@ export function WorldResult({ world, index, query, seriesName, selected, kept, d
             {t('在架子上')}
           </span>
         )}
-      </button>
+      </div>
       {selected && (
-        <button type="button" tabIndex={-1} className="bq-search-place" disabled={disabled} onClick={onPlace}>
+        <button
+          type="button"
+          tabIndex={-1}
+          className="bq-search-place"
+          disabled={disabled}
+          onClick={(event) => {
+            event.stopPropagation();
+            onPlace();
+          }}
+        >
           <Kbd>{placeKeys()}</Kbd>
           {t('放到桌面')}
         </button>

@@ -36,6 +36,7 @@ const ACTION_ROWS: readonly SearchActionRow[] = [
 export const firstActionIndex = (rows: readonly SearchRow[]): number => rows.length - ACTION_ROWS.length;
 
 /** For the query field, which keeps the focus while a row is selected. */
+export const SEARCH_LIST_ID = 'bq-search-list';
 export const searchRowId = (index: number): string => `bq-search-row-${index}`;
 
 /** A search has begun and there is no world to show yet, not even an earlier one. */

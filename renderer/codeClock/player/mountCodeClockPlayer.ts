@@ -1,3 +1,4 @@
+import i18next from 'i18next';
 import { createSandbox } from '../../app/sandbox/createSandbox';
 import { attachCodeClockCapture, type CodeClockCapture } from '../capture/attachCodeClockCapture';
 import type { ClockManifest, ClockValues } from '../format';
@@ -61,7 +62,7 @@ export function mountCodeClockPlayer(container: HTMLElement, options: ClockPlaye
       fail(RUNNING_FAILED);
     },
   });
-  sandbox.frame.title = '代码时钟';
+  sandbox.frame.title = i18next.t('代码时钟');
   let loadTimer = 0;
   let source: string | null = null;
   let params: ClockValues = { ...options.params };

@@ -27,6 +27,7 @@ export function TimeZonePill({ city, local, now, desk, flash, apply, search, res
   const difference = city.system ? t('跟随系统') : diffText(city.offset - local.offset, t);
   const place = city.system ? t('本地时间') : utc(city.offset);
   const detail = desk ? difference : `${difference} · ${place}`;
+  const time = localTime(city.zone, now);
   return (
     <>
       <button
@@ -35,11 +36,12 @@ export function TimeZonePill({ city, local, now, desk, flash, apply, search, res
         data-flash={flash}
         title={t('应用')}
         aria-label={`${t('应用')} · ${city.name} · ${detail}`}
+        aria-description={shift ? `${t(shift)} ${time}` : time}
         onClick={apply}
       >
         <b>
           {shift && <em>{t(shift)} </em>}
-          <TabularDigits text={localTime(city.zone, now)} />
+          <TabularDigits text={time} />
         </b>
         <span>{detail}</span>
       </button>

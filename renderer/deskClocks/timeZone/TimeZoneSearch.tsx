@@ -67,7 +67,7 @@ export function TimeZoneSearch({ query, change, results, index, system, now, app
           role="combobox"
           aria-label={label}
           aria-expanded={results.length > 0}
-          aria-controls={`${id}-list`}
+          aria-controls={results.length > 0 ? `${id}-list` : undefined}
           aria-activedescendant={results.length > 0 ? `${id}-${index}` : undefined}
           autoComplete="off"
           spellCheck={false}

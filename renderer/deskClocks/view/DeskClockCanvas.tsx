@@ -1,9 +1,11 @@
 import type { RefObject } from 'react';
+import { isDecor } from '../../../shared/clockTypes';
 import { CodeClockItem } from '../../codeClock/CodeClockItem';
 import type { EmojiItem } from '../../codeClock/EmojiItem';
 import type { CodeClockOptions } from '../../codeClock/useOwnControls';
 import { useClockTick } from '../sound/tickSound';
 import { clockShape } from './clockShape';
+import { SpokenTime } from './SpokenTime';
 
 interface Props {
   readonly ref: RefObject<HTMLDivElement | null>;
@@ -27,6 +29,7 @@ export function DeskClockCanvas({ ref, item, active, cornerRadius, timeZone, cod
       style={{ ...clockShape(item), borderRadius: cornerRadius }}
     >
       <CodeClockItem item={item} timeZone={timeZone} codeClockOptions={codeClockOptions} />
+      {active && !isDecor(item.clockType) && <SpokenTime clockType={item.clockType} timeZone={timeZone} />}
     </div>
   );
 }

@@ -84,6 +84,31 @@ it('is held by its face and opened with a double click, unless it is locked', as
   expect([bridge.heard(), find('[data-corner]')]).toEqual([[], null]);
 });
 
+it('opens its menu for the keyboard, but not for a mouse on the toolbar', async () => {
+  const { find } = await showClock();
+  const ask = (button: number) =>
+    act(async () => {
+      find('[role="toolbar"] button')?.dispatchEvent(new MouseEvent('contextmenu', { bubbles: true, button }));
+    });
+  await ask(2);
+  expect(bridge.heard()).toEqual([]);
+  await ask(-1);
+  expect(bridge.heard().map(([channel]) => channel)).toEqual(['emoji-pack-context-menu']);
+});
+
+it.each([
+  ['the time in its zone', 'code', '6:41 PM'],
+  ['the date', 'calendar', 'Friday, January 1, 2027'],
+  ['nothing of a decoration', 'decor', undefined],
+])('tells a screen reader %s', async (_what, clockType, expected) => {
+  vi.setSystemTime('2027-01-01T09:41:00Z');
+  localStorage.setItem('clock-time-zone:7', 'Asia/Tokyo');
+  const { find } = await showClock({ emoji: { ...emoji, clockType } });
+  expect(find('time')?.textContent?.replace('\u202f', ' ')).toBe(expected);
+  localStorage.clear();
+  vi.useRealTimers();
+});
+
 it('stands alone in full screen', async () => {
   const { touch, pick, find, face } = await showClock();
   await pick('opacity:60');

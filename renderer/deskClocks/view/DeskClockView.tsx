@@ -11,6 +11,7 @@ import { useBedsidePlace } from '../bedside/useBedsidePlace';
 import { useBedsideStage } from '../bedside/useBedsideStage';
 import { useFullscreenClock } from '../fullscreen/useFullscreenClock';
 import { useClockMenu } from '../menu/useClockMenu';
+import { useMenuKey } from '../menu/useMenuKey';
 import { CornerRadiusDialog, RadialBackdrop } from '../radius/CornerRadiusDialog';
 import { useClockTimeZoneDialog } from '../timeZone/useClockTimeZoneDialog';
 import { DeskOverlay } from '../toolbar/DeskOverlay';
@@ -71,6 +72,7 @@ export function DeskClockView({
   };
 
   const openMenu = useClockMenu({ desk, own, world, clockType, openRadius, openTimeZone: zone.openDialog });
+  useMenuKey(active && !isFullscreen && !zone.open && !isRounding, openMenu);
   const pointerHandlers = useDeskPointerHandlers({
     isFullscreen,
     dragDisabled: desk.locked,

@@ -44,7 +44,7 @@ function Layer({ drawn: { layer, role }, state, release }: LayerProps): ReactNod
   const overlay = useOverlayState();
   const isCurrent = role === 'current';
   const { location, action: navigationType, outlet } = layer;
-  const rememberFocus = useReturningFocus(isCurrent);
+  const focus = useReturningFocus<HTMLDivElement>(isCurrent, state.serial === 0);
   const isArriving = useIsArriving(isCurrent);
   const place = useMemo(() => ({ location, navigationType }), [location, navigationType]);
   return (
@@ -54,7 +54,7 @@ function Layer({ drawn: { layer, role }, state, release }: LayerProps): ReactNod
       inert={!isCurrent}
       data-arriving={isArriving || undefined}
       style={{ top: pageTop(pageVariant, layer.path) - pageTop(pageVariant, state.current.path) }}
-      onFocus={rememberFocus}
+      {...focus}
       onAnimationEnd={({ target, currentTarget }) => {
         if (role === 'previous' && !state.burst && target === currentTarget) release();
       }}

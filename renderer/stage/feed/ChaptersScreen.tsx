@@ -42,7 +42,7 @@ export function ChaptersScreen({ feed }: { readonly feed: TodayFeed }) {
     void navigate(PATHS.flow, { state: { chapterId } });
   };
   return (
-    <FeedScreen>
+    <FeedScreen label={t('今天的章节标题')}>
       {chapters.length > 0 && (
         <>
           <TodaySectionHeader

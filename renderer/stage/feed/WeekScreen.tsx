@@ -23,7 +23,7 @@ export function WeekScreen({ feed: { top5, newThisWeek, shelves } }: { readonly 
     void navigate(PATHS.category(group.id), { state: { group, context: contentKey() } });
   };
   return (
-    <FeedScreen>
+    <FeedScreen label={t('本周热门标题')}>
       <TodaySectionHeader label={t('再往下 · 本周')} title={t('本周热门标题')} />
       <div className="bq-feed-week">
         {top5.length > 0 && <TopFivePanel worlds={top5} onOpen={openTop} />}

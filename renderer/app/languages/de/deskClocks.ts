@@ -47,7 +47,7 @@ const texts: DeskClockTexts = {
   恢复系统时区: 'Zurück zur Systemzeit',
   本地: 'Hier',
   本地时间: 'Uhrzeit hier',
-  '搜索城市或时区，如 Kiritimati、UTC+14': 'Stadt oder Zeitzone, z. B. Kiritimati oder UTC+14',
+  '搜索城市或时区，如 Kiritimati、UTC+14': 'Stadt oder Zeitzone, z. B. Kiritimati oder UTC+14',
   '没有找到「{{q}}」': 'Nichts für „{{q}}“ gefunden',
   '转盘上只放了常用城市；其他地方在这里按城市名、时区名或 UTC 偏移搜索。':
     'Auf dem Rad stehen die gängigen Städte. Andere Orte findest du hier nach Stadt, Zeitzone oder UTC-Abstand.',
@@ -85,6 +85,7 @@ const texts: DeskClockTexts = {
   纯白: 'Weiß',
   自定义颜色: 'Eigene Farbe',
   '加载时钟…': 'Uhr lädt …',
+  代码时钟: 'Uhr',
   请选择代码时钟文件: 'Wähle eine Code-Uhr-Datei',
   仅显示指针和刻度: 'Nur Zeiger und Striche',
   仅显示时间: 'Nur die Uhrzeit',

@@ -82,6 +82,7 @@ const texts = {
   纯白: 'White',
   自定义颜色: 'Custom color',
   '加载时钟…': 'Loading clock…',
+  代码时钟: 'Clock',
   请选择代码时钟文件: 'Choose a code clock file',
   仅显示指针和刻度: 'Show hands and tick marks only',
   仅显示时间: 'Show time only',

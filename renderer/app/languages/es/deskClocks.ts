@@ -47,7 +47,7 @@ const texts: DeskClockTexts = {
   恢复系统时区: 'Volver a la zona del sistema',
   本地: 'Aquí',
   本地时间: 'Hora de aquí',
-  '搜索城市或时区，如 Kiritimati、UTC+14': 'Ciudad o zona horaria, p. ej. Kiritimati o UTC+14',
+  '搜索城市或时区，如 Kiritimati、UTC+14': 'Ciudad o zona horaria, p. ej. Kiritimati o UTC+14',
   '没有找到「{{q}}」': 'Nada para “{{q}}”',
   '转盘上只放了常用城市；其他地方在这里按城市名、时区名或 UTC 偏移搜索。':
     'La rueda muestra las ciudades más comunes. Busca aquí las demás por ciudad, zona horaria o diferencia con UTC.',
@@ -85,6 +85,7 @@ const texts: DeskClockTexts = {
   纯白: 'Blanco',
   自定义颜色: 'Color personalizado',
   '加载时钟…': 'Cargando el reloj…',
+  代码时钟: 'Reloj',
   请选择代码时钟文件: 'Elige un archivo de reloj de código',
   仅显示指针和刻度: 'Solo manecillas y marcas',
   仅显示时间: 'Solo la hora',

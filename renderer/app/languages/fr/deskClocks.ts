@@ -47,7 +47,7 @@ const texts: DeskClockTexts = {
   恢复系统时区: 'Revenir au fuseau du système',
   本地: 'Ici',
   本地时间: 'Heure d’ici',
-  '搜索城市或时区，如 Kiritimati、UTC+14': 'Ville ou fuseau horaire, p. ex. Kiritimati ou UTC+14',
+  '搜索城市或时区，如 Kiritimati、UTC+14': 'Ville ou fuseau horaire, p. ex. Kiritimati ou UTC+14',
   '没有找到「{{q}}」': 'Rien pour « {{q}} »',
   '转盘上只放了常用城市；其他地方在这里按城市名、时区名或 UTC 偏移搜索。':
     'Le cadran montre les villes courantes. Cherche les autres ici, par ville, fuseau horaire ou décalage UTC.',
@@ -86,6 +86,7 @@ const texts: DeskClockTexts = {
   纯白: 'Blanc',
   自定义颜色: 'Couleur au choix',
   '加载时钟…': 'Chargement de l’horloge…',
+  代码时钟: 'Horloge',
   请选择代码时钟文件: 'Choisis un fichier d’horloge codée',
   仅显示指针和刻度: 'Juste les aiguilles et les repères',
   仅显示时间: 'Juste l’heure',

@@ -128,7 +128,7 @@ const texts: LibraryTexts = {
   正在搜索: 'Mencari',
   '没有找到「{{query}}」，换个词试试': 'Tidak ada hasil untuk “{{query}}”. Coba kata lain.',
   '类别 · {{count}}': 'Kategori · {{count}}',
-  '输入法确认中的字不会触发搜索。': 'Teks yang masih diketik belum dicari.',
+  '输入法确认中的字不会触发搜索。': 'Karakter yang belum selesai diketik belum dicari.',
   '进入 →': 'Buka →',
   选择: 'Pilih',
   随时唤起: 'Kapan saja',

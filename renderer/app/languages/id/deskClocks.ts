@@ -47,7 +47,7 @@ const texts: DeskClockTexts = {
   恢复系统时区: 'Kembali ke zona waktu sistem',
   本地: 'Di sini',
   本地时间: 'Waktu di sini',
-  '搜索城市或时区，如 Kiritimati、UTC+14': 'Cari kota atau zona waktu, mis. Kiritimati atau UTC+14',
+  '搜索城市或时区，如 Kiritimati、UTC+14': 'Cari kota atau zona waktu, mis. Kiritimati atau UTC+14',
   '没有找到「{{q}}」': 'Tidak ada hasil untuk “{{q}}”',
   '转盘上只放了常用城市；其他地方在这里按城市名、时区名或 UTC 偏移搜索。':
     'Rodanya hanya memuat kota yang umum. Cari tempat lain di sini dengan nama kota, zona waktu, atau selisih UTC.',
@@ -85,6 +85,7 @@ const texts: DeskClockTexts = {
   纯白: 'Putih',
   自定义颜色: 'Warna pilihan Anda',
   '加载时钟…': 'Memuat jam…',
+  代码时钟: 'Jam',
   请选择代码时钟文件: 'Pilih file jam kode',
   仅显示指针和刻度: 'Hanya jarum dan garis penanda',
   仅显示时间: 'Hanya waktunya',

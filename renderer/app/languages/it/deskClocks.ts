@@ -47,7 +47,7 @@ const texts: DeskClockTexts = {
   恢复系统时区: 'Torna al fuso del sistema',
   本地: 'Qui',
   本地时间: 'Ora di qui',
-  '搜索城市或时区，如 Kiritimati、UTC+14': 'Città o fuso orario, ad es. Kiritimati o UTC+14',
+  '搜索城市或时区，如 Kiritimati、UTC+14': 'Città o fuso orario, ad es. Kiritimati o UTC+14',
   '没有找到「{{q}}」': 'Niente per “{{q}}”',
   '转盘上只放了常用城市；其他地方在这里按城市名、时区名或 UTC 偏移搜索。':
     'La ruota mostra le città più comuni. Le altre cercale qui per città, fuso orario o differenza da UTC.',
@@ -85,6 +85,7 @@ const texts: DeskClockTexts = {
   纯白: 'Bianco',
   自定义颜色: 'Colore a scelta',
   '加载时钟…': 'Caricamento dell’orologio…',
+  代码时钟: 'Orologio',
   请选择代码时钟文件: 'Scegli un file di orologio in codice',
   仅显示指针和刻度: 'Solo lancette e tacche',
   仅显示时间: 'Solo l’ora',

@@ -47,7 +47,7 @@ const texts: DeskClockTexts = {
   恢复系统时区: 'Voltar ao fuso do sistema',
   本地: 'Aqui',
   本地时间: 'Hora daqui',
-  '搜索城市或时区，如 Kiritimati、UTC+14': 'Cidade ou fuso horário, ex.: Kiritimati ou UTC+14',
+  '搜索城市或时区，如 Kiritimati、UTC+14': 'Cidade ou fuso horário, ex.: Kiritimati ou UTC+14',
   '没有找到「{{q}}」': 'Nada para “{{q}}”',
   '转盘上只放了常用城市；其他地方在这里按城市名、时区名或 UTC 偏移搜索。':
     'O seletor mostra as cidades mais comuns. Busque as outras aqui por cidade, fuso horário ou diferença para UTC.',
@@ -85,6 +85,7 @@ const texts: DeskClockTexts = {
   纯白: 'Branco',
   自定义颜色: 'Cor personalizada',
   '加载时钟…': 'Carregando o relógio…',
+  代码时钟: 'Relógio',
   请选择代码时钟文件: 'Escolha um arquivo de relógio em código',
   仅显示指针和刻度: 'Só ponteiros e marcações',
   仅显示时间: 'Só a hora',

@@ -5,7 +5,7 @@ const texts: AccountTexts = {
   'Apple 登录': 'Đăng nhập bằng Apple',
   在架子上: 'Trên kệ',
   正在桌面上: 'Trên desktop',
-  今天拧过: 'Đã xoay hôm nay',
+  今天拧过: 'Lượt xoay hôm nay',
   '揭晓过或放到过桌面的都算收集，跟着账号走。':
     'Mọi thế giới bạn đã mở hoặc đặt ra desktop đều được tính, và đi theo tài khoản của bạn.',
   注销账户: 'Xóa tài khoản',

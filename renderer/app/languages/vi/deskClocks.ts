@@ -46,7 +46,7 @@ const texts: DeskClockTexts = {
   恢复系统时区: 'Trở về múi giờ hệ thống',
   本地: 'Ở đây',
   本地时间: 'Giờ ở đây',
-  '搜索城市或时区，如 Kiritimati、UTC+14': 'Tìm thành phố hoặc múi giờ, ví dụ Kiritimati, UTC+14',
+  '搜索城市或时区，如 Kiritimati、UTC+14': 'Tìm thành phố hoặc múi giờ, ví dụ Kiritimati, UTC+14',
   '没有找到「{{q}}」': 'Không tìm thấy “{{q}}”',
   '转盘上只放了常用城市；其他地方在这里按城市名、时区名或 UTC 偏移搜索。':
     'Vòng chọn chỉ có các thành phố phổ biến. Hãy tìm nơi khác ở đây theo thành phố, múi giờ hoặc độ lệch UTC.',
@@ -84,6 +84,7 @@ const texts: DeskClockTexts = {
   纯白: 'Trắng',
   自定义颜色: 'Màu tự chọn',
   '加载时钟…': 'Đang tải đồng hồ…',
+  代码时钟: 'Đồng hồ',
   请选择代码时钟文件: 'Chọn một tệp đồng hồ mã',
   仅显示指针和刻度: 'Chỉ hiện kim và vạch chia',
   仅显示时间: 'Chỉ hiện giờ',
