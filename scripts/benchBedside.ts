@@ -5,10 +5,14 @@ import { type Journey, startJourney } from '../e2e/brisquel';
 import { BEDSIDE_DEFAULTS, type BedsidePrefs } from '../renderer/deskClocks/bedside/bedsidePrefs';
 import { clockFrame, stageOf, toScreen } from '../renderer/deskClocks/bedside/canvas';
 import { aloneAddress, writeAloneClock } from './aloneClock';
+import { medianOf } from './median';
 import { sampleUsage } from './sampleUsage';
 import { closeOthers, openSignedInDesktop, placeClock, type SignedInDesktop } from './signedInDesktop';
 
-const SAMPLE_MS = 4000;
+const ROUNDS = 3;
+const SAMPLE_MS = 6000;
+/** Until a display that has opened has its neighbours ready, too. */
+const OPENED_MS = 10_000;
 /** Until the controls have gone, and one layout has given way to another. */
 const SETTLED_MS = 3000;
 
@@ -69,46 +73,51 @@ async function settledCost({ journey }: Setting): Promise<number> {
   return (await sampleUsage(journey, SAMPLE_MS)).pages;
 }
 
-/** The plugin alone on the screen, as large as the display shows it. */
-async function measureAlone(setting: Setting, world: WorldSeed, { prefs }: Look): Promise<number> {
-  const { journey, screen } = setting;
-  const { layout, background } = { ...BEDSIDE_DEFAULTS, ...prefs };
-  const square = clockFrame(layout, background, world.isTransparent, 1);
-  const { size } = toScreen(square, stageOf(screen.width, screen.height));
-  const window = { x: 0, y: 0, ...screen, frame: false, shadow: false };
-  await journey.control('openWindow', window, setting.addressOf(aloneAddress(world, size)));
+/** What the screen costs while another page fills it: the display below rests. */
+async function coveredCost(setting: Setting, address: string): Promise<number> {
+  const { control } = setting.journey;
+  const cover = await control('openWindow', { x: 0, y: 0, ...setting.screen, frame: false, shadow: false }, address);
   const cost = await settledCost(setting);
-  await closeOthers(setting);
+  await control('closeWindow', cover);
   return cost;
 }
 
-async function openDisplay(setting: Setting, { id }: WorldSeed): Promise<Frame> {
+/** Of the plugin alone, as large as the display shows it. */
+function aloneAddressOf({ screen, addressOf }: Setting, world: WorldSeed, { prefs }: Look): string {
+  const { layout, background } = { ...BEDSIDE_DEFAULTS, ...prefs };
+  const square = clockFrame(layout, background, world.isTransparent, 1);
+  return addressOf(aloneAddress(world, toScreen(square, stageOf(screen.width, screen.height)).size));
+}
+
+async function openDisplay(setting: Setting, { id }: WorldSeed): Promise<number> {
+  const { control, desktop, windowPage } = setting.journey;
   await placeClock(setting, id);
-  const clock = await setting.journey.windowPage('/image-viewer');
+  const clock: Frame = await windowPage('/image-viewer');
   await clock.locator('[data-desk-canvas] iframe').waitFor();
   await clock.evaluate(() => desktopBridge?.ipc.sendMessage('emoji-pack-toggle-fullscreen'));
   await clock.locator('.bedside-bar').waitFor({ state: 'attached' });
-  return clock;
+  // A pinned one stands above everything.
+  await clock.evaluate(() => desktopBridge?.ipc.sendMessage('emoji-pack-unset-top'));
+  const findOwn = async () => (await control('state')).windows.find(({ id }) => id !== setting.mainWindow);
+  while ((await findOwn())?.isAlwaysOnTop) await desktop.waitForTimeout(50);
+  await desktop.waitForTimeout(OPENED_MS);
+  return (await findOwn())?.id ?? 0;
 }
 
 /** Leaves the display's preferences where its window finds them. */
 const choose = ({ page }: Setting, { prefs }: Look): Promise<void> =>
   page.evaluate((text) => localStorage.setItem('brisquel.bedside.v1', text), JSON.stringify(prefs));
 
-/** What the open display costs below another window, and then hidden. */
-async function measureUnseen(setting: Setting, clock: Frame) {
-  const { journey, mainWindow, screen } = setting;
-  const { control, desktop } = journey;
-  const findOwn = async () => (await control('state')).windows.find(({ id }) => id !== mainWindow);
-  // A pinned one stands above everything.
-  await clock.evaluate(() => desktopBridge?.ipc.sendMessage('emoji-pack-unset-top'));
-  while ((await findOwn())?.isAlwaysOnTop) await desktop.waitForTimeout(50);
-  const own = await findOwn();
-  const cover = await control('openWindow', { x: 0, y: 0, ...screen, frame: false }, 'about:blank');
-  const covered = await settledCost(setting);
-  await control('closeWindow', cover);
-  await control('hideWindow', own?.id ?? 0);
-  return { covered, hidden: await settledCost(setting) };
+/** In turns, since the machine has other things to do, too. */
+async function measureLook(setting: Setting, world: WorldSeed, look: Look) {
+  await choose(setting, look);
+  const [costs, limits]: [number[], number[]] = [[], []];
+  for (let round = 0; round < ROUNDS; round += 1) {
+    const rest = await coveredCost(setting, 'about:blank');
+    limits.push((await coveredCost(setting, aloneAddressOf(setting, world, look))) - rest);
+    costs.push((await settledCost(setting)) - rest);
+  }
+  return { cost: medianOf(costs), limit: medianOf(limits) };
 }
 
 const print = (name: string, cost: number, rest: string): void =>
@@ -121,18 +130,15 @@ export async function benchBedside(): Promise<void> {
     const setting = await prepare(journey);
     const rest = await settledCost(setting);
     for (const { world, looks } of stays) {
-      const limits: number[] = [];
-      for (const look of looks) limits.push((await measureAlone(setting, world, look)) - rest);
-      const clock = await openDisplay(setting, world);
-      for (const [index, look] of looks.entries()) {
-        await choose(setting, look);
-        const cost = (await settledCost(setting)) - rest;
-        const limit = limits[index] ?? Number.NaN;
-        print(look.name, cost, `plugin alone ${limit.toFixed(0).padStart(4)}   ratio ${(cost / limit).toFixed(2)}`);
+      const display = await openDisplay(setting, world);
+      for (const look of looks) {
+        const { cost, limit } = await measureLook(setting, world, look);
+        const ratio = `ratio ${(cost / limit).toFixed(2)}  (aim: 1.1)`;
+        print(look.name, cost, `plugin alone ${limit.toFixed(0).padStart(4)}   ${ratio}`);
       }
-      const { covered, hidden } = await measureUnseen(setting, clock);
-      print('  covered', covered - rest, '(aim: 0)');
-      print('  hidden', hidden - rest, '(aim: 0)');
+      print('  covered', (await coveredCost(setting, 'about:blank')) - rest, '(aim: 0)');
+      await journey.control('hideWindow', display);
+      print('  hidden', (await settledCost(setting)) - rest, '(aim: 0)');
       await closeOthers(setting);
     }
   } finally {

@@ -1,6 +1,7 @@
 import type { Browser, Page } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, beforeEach, expect, test } from 'vitest';
 import { launchChromium } from '../../e2e/chromium';
+import type { WorldItem } from '../endpoints/worldItem';
 import { startTestServer, type TestServer } from '../testing/testServer';
 
 let server: TestServer;
@@ -84,6 +85,37 @@ test('every side card says something in both languages', async () => {
     for (const locale of ['en', 'th']) {
       expect(await play(fileUrl, { locale, dg: true, accent: '#ff5b1f' })).toBeGreaterThan(8);
     }
+  }
+});
+
+test('clicks beside a decoration are for what lies below', async () => {
+  const query = { clockType: 'decor' };
+  const { data } = await server.client.get<{ readonly data: readonly WorldItem[] }>('/emoji-packs', { query });
+  expect(data.data.length).toBeGreaterThan(0);
+  for (const { nameEn, media } of data.data) {
+    const picture = Buffer.from(await (await fetch(media.posterUrl)).arrayBuffer()).toString('base64');
+    const drawn = await page.evaluate(async (picture) => {
+      const image = Object.assign(new Image(), { src: `data:image/webp;base64,${picture}` });
+      await image.decode();
+      const { width, height } = image;
+      const context = new OffscreenCanvas(width, height).getContext('2d');
+      context?.drawImage(image, 0, 0);
+      const { data } = context?.getImageData(0, 0, width, height) ?? new ImageData(1, 1);
+      const xs: number[] = [];
+      const ys: number[] = [];
+      // A glow is thinner than that.
+      for (let pixel = 0; pixel < width * height; pixel++) {
+        if ((data[pixel * 4 + 3] ?? 0) < 128) continue;
+        xs.push((pixel % width) / width);
+        ys.push(Math.floor(pixel / width) / height);
+      }
+      const [left, top] = [xs, ys].map((places) => places.reduce((a, b) => Math.min(a, b)));
+      const [right, bottom] = [xs, ys].map((places) => places.reduce((a, b) => Math.max(a, b)));
+      return [left, top, right, bottom];
+    }, picture);
+    const [x = 0, y = 0, width = 0, height = 0] = media.frame?.box ?? [];
+    const far = [x, y, x + width, y + height].map((side, index) => Math.abs(side - (drawn[index] ?? 1)));
+    expect(Math.max(...far), nameEn).toBeLessThan(0.02);
   }
 });
 

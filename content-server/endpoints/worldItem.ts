@@ -1,4 +1,4 @@
-import type { WorldSeed } from '../data/world';
+import type { Box, WorldSeed } from '../data/world';
 import { textIn } from './wording';
 
 interface Clip {
@@ -25,10 +25,10 @@ export interface WorldItem {
   readonly media: {
     readonly posterUrl: string;
     readonly trial?: Readonly<Record<string, Clip>>;
-    /** For a picture without transparency: where the art stands, and the colour that it ends in. */
+    /** Where the art stands in its square, and the colour that it ends in. */
     readonly frame?: {
       readonly version: 1;
-      readonly box: readonly [x: number, y: number, width: number, height: number];
+      readonly box: Box;
       readonly edge: string | null;
     };
     readonly fit: { readonly scale: number; readonly aspect: number; readonly offsetY: number };
@@ -57,7 +57,7 @@ export function worldItem(seed: WorldSeed, language: string, files: string): Wor
     media: {
       posterUrl: `${folder}/poster.webp`,
       ...(seed.hasClips ? { trial: { 256: { webm: `${folder}/256.webm` }, 540: { webm: `${folder}/540.webm` } } } : {}),
-      ...(seed.isTransparent ? {} : { frame: { version: 1, box: [0, 0, 1, 1], edge: edges[seed.id] ?? null } }),
+      ...(seed.art && { frame: { version: 1, box: seed.art, edge: edges[seed.id] ?? null } }),
       fit: { scale: 1, aspect: 1, offsetY: 0 },
     },
   };

@@ -12,5 +12,6 @@ export const moonBowl = worldsOf({ plugin: 'moonBowl', type: 'decor', styles: ['
     ],
     color: '#2f86d6',
     params: {},
+    art: [0.06, 0.18, 0.87, 0.77],
   },
 ]);

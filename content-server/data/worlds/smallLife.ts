@@ -13,6 +13,7 @@ export const smallLife = worldsOf({ plugin: 'smallLife', type: 'decor', styles: 
     color: '#ff6a3d',
     styles: ['neon', 'glass'],
     params: { what: 'lavaLamp' },
+    art: [0.34, 0.03, 0.33, 0.95],
   },
   {
     id: 144,
@@ -26,6 +27,7 @@ export const smallLife = worldsOf({ plugin: 'smallLife', type: 'decor', styles: 
     color: '#e39a4e',
     styles: ['clay'],
     params: { what: 'cat' },
+    art: [0.03, 0.19, 0.94, 0.75],
   },
   {
     id: 160,
@@ -39,6 +41,7 @@ export const smallLife = worldsOf({ plugin: 'smallLife', type: 'decor', styles: 
     color: '#ff8a3a',
     styles: ['glass'],
     params: { what: 'fishbowl' },
+    art: [0.06, 0.17, 0.87, 0.71],
   },
   {
     id: 177,
@@ -52,6 +55,7 @@ export const smallLife = worldsOf({ plugin: 'smallLife', type: 'decor', styles: 
     color: '#f5b04a',
     styles: ['clay'],
     params: { what: 'candle' },
+    art: [0.13, 0.09, 0.83, 0.89],
   },
   {
     id: 194,
@@ -65,6 +69,7 @@ export const smallLife = worldsOf({ plugin: 'smallLife', type: 'decor', styles: 
     color: '#7d8794',
     styles: ['glass', 'toy'],
     params: { what: 'cradle' },
+    art: [0.08, 0.12, 0.88, 0.83],
   },
   {
     id: 211,
@@ -78,6 +83,7 @@ export const smallLife = worldsOf({ plugin: 'smallLife', type: 'decor', styles: 
     color: '#f2702e',
     styles: ['paper'],
     params: { what: 'campfire' },
+    art: [0.05, 0.24, 0.89, 0.75],
   },
   {
     id: 225,
@@ -91,5 +97,6 @@ export const smallLife = worldsOf({ plugin: 'smallLife', type: 'decor', styles: 
     color: '#3f9a5a',
     styles: ['clay', 'toy'],
     params: { what: 'plant' },
+    art: [0.07, 0.05, 0.88, 0.91],
   },
 ]);

@@ -1,4 +1,4 @@
-import type { Wording, WorldSeed, WorldStyle, WorldType } from '../world';
+import type { Box, Wording, WorldSeed, WorldStyle, WorldType } from '../world';
 
 /** English, Simplified and Traditional Chinese. */
 type Texts = readonly [en: string, hans: string, hant: string];
@@ -14,6 +14,7 @@ interface Draft {
   readonly styles?: readonly WorldStyle[];
   readonly seriesId?: number | null;
   readonly isTransparent?: boolean;
+  readonly art?: Box;
   readonly clockId?: number | null | undefined;
   readonly worldNo?: number | null;
   readonly hasClips?: boolean;
@@ -28,6 +29,8 @@ interface Family {
   readonly digits?: boolean;
   readonly isPixel?: boolean;
 }
+
+const WHOLE: Box = [0, 0, 1, 1];
 
 const wording = ([en, hans, hant]: Texts): Wording => ({ en, 'zh-Hans': hans, 'zh-Hant': hant });
 
@@ -44,6 +47,7 @@ export function worldsOf(family: Family, drafts: readonly Draft[]): readonly Wor
     styles: draft.styles ?? family.styles,
     isTransparent: draft.isTransparent ?? true,
     isPixel: family.isPixel ?? false,
+    art: draft.art ?? (draft.isTransparent === false ? WHOLE : null),
     ownDigits: family.digits ? 'digits' : null,
     primaryColor: draft.color,
     plugin: family.plugin,

@@ -56,6 +56,11 @@ test('the time changes once an interval, just after the boundary', () => {
   expect(result.current).toEqual(new Date(2026, 4, 6, 7, 31, 0, 4));
   expect(vi.getTimerCount()).toBe(1);
 
+  // A night in which the page stayed in sight.
+  vi.setSystemTime(new Date(2026, 4, 7, 7, 30, 20));
+  pass(2000);
+  expect(result.current.getDate()).toBe(7);
+
   rerender(false, 60_000);
   expect(vi.getTimerCount()).toBe(0);
 });

@@ -32,13 +32,19 @@ export interface BedsideDrag {
   };
 }
 
-/** Moves the clock or the side card about the canvas. `reveal` keeps the controls in sight meanwhile. */
+const asItIs = (offset: Point): Point => offset;
+
+/**
+ * Moves the clock or the side card about the canvas. `reveal` keeps the controls in sight meanwhile; `keep` tells which
+ * part of an offset can be seen.
+ */
 export function useBedsideDrag(
   kind: PlacementKind,
   background: BedsideBackground,
   stageScale: number,
   enabled: boolean,
   reveal: () => void,
+  keep = asItIs,
 ): BedsideDrag {
   const drag = useRef<Drag | null>(null);
   const [dragging, setDragging] = useState(false);
@@ -78,7 +84,7 @@ export function useBedsideDrag(
     if (!held.moved && Math.hypot(x, y) <= CLICK_PX) return;
     if (!held.moved) setDragging(true);
     held.moved = true;
-    placement.set(kind, { x: held.origin.x + x / stageScale, y: held.origin.y + y / stageScale }, background);
+    placement.set(kind, keep({ x: held.origin.x + x / stageScale, y: held.origin.y + y / stageScale }), background);
     held.last = placement.get(kind);
     latestReveal.current();
   };
@@ -95,7 +101,7 @@ export function useBedsideDrag(
           pointerId,
           element: currentTarget,
           start: { x: clientX, y: clientY },
-          origin: clampOffset(kind, last, background),
+          origin: keep(clampOffset(kind, last, background)),
           last,
           moved: false,
         };

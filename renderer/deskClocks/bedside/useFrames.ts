@@ -1,8 +1,7 @@
 import { useSyncExternalStore } from 'react';
-import type { BedsidePrefs } from './bedsidePrefs';
+import { useActiveClock } from '../worlds/activeClock';
 import {
   type BedsideStage,
-  CARD_FRAME,
   clockFrame,
   offsetSquare,
   type PlacementKind,
@@ -11,23 +10,34 @@ import {
   toScreen,
 } from './canvas';
 import { clampOffset, placement } from './placement';
+import { type CardPlace, type CardText, type ClockSurroundings, cardInRoom, clockInRoom } from './room';
+import { useBedsideStage } from './useBedsideStage';
 
 const useOffset = (kind: PlacementKind): Point => useSyncExternalStore(placement.subscribe, () => placement.get(kind));
 
 /** The clock's square in the window, where the user has put it. */
 export function usePlacedClockFrame(
-  { layout, background }: Pick<BedsidePrefs, 'layout' | 'background'>,
+  surroundings: ClockSurroundings,
   transparent: boolean,
   scale: number,
   stage: BedsideStage,
 ): Square {
+  const { layout, background } = surroundings;
   // Kept for another background, it may lead off the canvas of this one.
   const offset = clampOffset(layout, useOffset(layout), background);
-  return toScreen(offsetSquare(clockFrame(layout, background, transparent, scale), offset), stage);
+  const square = clockInRoom(clockFrame(layout, background, transparent, scale), surroundings, stage);
+  return toScreen(offsetSquare(square, offset), stage);
 }
 
-/** The side card's frame on the canvas, where the user has put it. */
-export function useCardFrame(): Readonly<Record<keyof typeof CARD_FRAME, number>> {
-  const { x, y } = useOffset('card');
-  return { ...CARD_FRAME, left: CARD_FRAME.left + x, top: CARD_FRAME.top + y };
+export interface PlacedCard extends CardPlace {
+  /** The part of an offset that the card can follow. */
+  readonly keep: (offset: Point) => Point;
+}
+
+/** The side card's place on the canvas, where the user has put it. */
+export function usePlacedCard(text: CardText, scale: number): PlacedCard {
+  const stage = useBedsideStage();
+  const clockScale = useActiveClock()?.clockScale.scale ?? 1;
+  const placeAt = (offset: Point) => cardInRoom(text, scale, clockScale, offset, stage);
+  return { ...placeAt(useOffset('card')), keep: (offset) => placeAt(offset).offset };
 }

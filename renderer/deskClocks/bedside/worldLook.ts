@@ -22,6 +22,21 @@ function luminanceOf(color: string): number {
   return 0.2126 * (red ?? 0) + 0.7152 * (green ?? 0) + 0.0722 * (blue ?? 0);
 }
 
+/** On the cards' black, 4.5 times as light as that. */
+const LEAST_READABLE = 0.183;
+
+/** The world's own colour for whatever somebody has to read, with as much white as that takes. */
+export function writingColor(world: DisplayWorld | null): string {
+  const own = accentOf(world);
+  const channels = channelsOf(own);
+  let color = own;
+  for (let white = 0.02; luminanceOf(color) < LEAST_READABLE; white += 0.02) {
+    const lit = channels.map((channel) => Math.round(255 * (channel + (1 - channel) * white)));
+    color = `#${lit.map((value) => value.toString(16).padStart(2, '0')).join('')}`;
+  }
+  return color;
+}
+
 /** A colour that draws lines on black: one that is too dark for that becomes lighter and keeps its hue. */
 export function outlineColor(color: string | null): string {
   if (!isColor(color)) return ACCENT;

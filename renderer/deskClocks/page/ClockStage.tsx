@@ -7,6 +7,7 @@ import {
   useFullscreenDynamicBackground,
 } from '../bedside/background/fullscreenBackground';
 import { useBedsidePrefs } from '../bedside/bedsidePrefs';
+import { textOf } from '../bedside/cards/sideCard';
 import { BedsideControls } from '../bedside/controls/BedsideControls';
 import { BedsideGround } from '../bedside/layers/BedsideGround';
 import { useFullscreenTransitionFade } from '../bedside/layers/useFullscreenTransitionFade';
@@ -43,7 +44,7 @@ export function ClockStage({ isFullscreen, edge, arrival, closing, onTransitionE
   const overlay = useBedsideOverlay(isFullscreen, world, prefs);
   const fade = useFullscreenTransitionFade(isFullscreen);
   const tone = toneOver(background);
-  const hasCard = isFullscreen && prefs.layout === 'l1' && overlay.cards.current !== null;
+  const card = isFullscreen && prefs.layout === 'l1' ? overlay.cards.current : null;
   const chosen = background.items[background.index];
 
   return (
@@ -71,7 +72,7 @@ export function ClockStage({ isFullscreen, edge, arrival, closing, onTransitionE
             />
           </div>
         )}
-        {hasCard && <SideCardDragSurface />}
+        {card && <SideCardDragSurface text={textOf(card, world?.ownDigits ?? false)} scale={prefs.sideCardScale} />}
         <div className="bq-clock-layer" style={{ ...fade, [edge]: isFullscreen ? 0 : DESK_TOOLBAR_BAND }}>
           <ClockWorldLayers placement={placement} isFullscreen={isFullscreen} onWorldChange={changeWorld} />
         </div>

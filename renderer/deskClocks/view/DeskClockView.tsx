@@ -85,6 +85,7 @@ export function DeskClockView({
     timeZone: zone.timeZone,
     onOpenTimeZone: zone.openDialog,
     clockScale: bedside.clockScale,
+    hasDigits: world?.ownDigits ?? false,
     onReset: resetClock,
   });
 

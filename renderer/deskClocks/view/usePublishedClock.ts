@@ -5,14 +5,15 @@ import type { EmojiItem } from '../../codeClock/EmojiItem';
 import type { OwnControls } from '../../codeClock/useOwnControls';
 import { type ActiveClock, useActiveClockPublisher } from '../worlds/activeClock';
 
-interface PublishedClock extends Pick<ActiveClock, 'clockScale' | 'timeZone' | 'onOpenTimeZone' | 'onReset'> {
+interface PublishedClock
+  extends Pick<ActiveClock, 'clockScale' | 'hasDigits' | 'timeZone' | 'onOpenTimeZone' | 'onReset'> {
   readonly emoji: EmojiItem | null;
   readonly own: OwnControls;
 }
 
 /** Lets the controls around the stage know the clock on show. */
 export function usePublishedClock(active: boolean, clock: PublishedClock): void {
-  const { emoji, own, timeZone, clockScale } = clock;
+  const { emoji, own, timeZone, clockScale, hasDigits } = clock;
   const latest = useLatest(clock);
   // Lasting ones: others would announce the same clock with every render.
   const [actions] = useState<Pick<ActiveClock, 'onOpenTimeZone' | 'onReset' | 'onOwnControlChange'>>(() => ({
@@ -28,6 +29,7 @@ export function usePublishedClock(active: boolean, clock: PublishedClock): void 
       clockScale,
       hasSecondHand: emoji.clockType === 'code',
       isCalendar: isCalendar(emoji.clockType),
+      hasDigits,
       timeZone,
       ownControls: own.controls,
     },

@@ -10,6 +10,8 @@ export interface ActiveClock {
   readonly clockScale: BedsideClockScale;
   readonly hasSecondHand: boolean;
   readonly isCalendar: boolean;
+  /** It shows the time in digits itself. */
+  readonly hasDigits: boolean;
   /** Null follows the system. */
   readonly timeZone: string | null;
   readonly onOpenTimeZone: () => void;
@@ -64,6 +66,7 @@ const MEMBERS = [
   'clockScale',
   'hasSecondHand',
   'isCalendar',
+  'hasDigits',
   'timeZone',
   'onOpenTimeZone',
   'onReset',

@@ -32,7 +32,7 @@ const settle = () => act(() => vi.advanceTimersByTimeAsync(0));
 async function showCard() {
   const [card] = seeds;
   if (!card) throw new Error('No card');
-  const { container } = render(<SideCardRunner card={card} world={null} hour12={false} />);
+  const { container } = render(<SideCardRunner card={card} world={null} hour12={false} scale={1} />);
   await settle();
   return () => [
     container.querySelector<HTMLElement>('.bq-side-card-host')?.dataset.status,
@@ -42,8 +42,9 @@ async function showCard() {
 
 it('puts the time in place of a card that stalls', async () => {
   const state = await showCard();
+  pass(5000);
   expect(state()).toEqual(['loading', false]);
-  pass(2000);
+  pass(5000);
   expect(state()).toEqual(['failed', true]);
   expect(player).toHaveBeenCalledOnce();
 });

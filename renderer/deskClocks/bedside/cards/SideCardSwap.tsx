@@ -1,6 +1,7 @@
 import { type CSSProperties, useRef } from 'react';
 import type { DisplayWorld } from '../../worlds/displayWorld';
-import { useCardFrame } from '../useFrames';
+import { CANVAS_HEIGHT } from '../canvas';
+import { useBedsideStage } from '../useBedsideStage';
 import { useSuccession } from '../useSuccession';
 import { SideCardRunner } from './SideCardRunner';
 import type { SideCardMotion } from './sideCard';
@@ -13,7 +14,6 @@ interface Props {
   readonly world: DisplayWorld | null;
   readonly hour12: boolean;
   readonly scale: number;
-  readonly custom: boolean;
 }
 
 const SLIDE_MS = 460;
@@ -42,24 +42,23 @@ function useDirection(
   return used.current.direction;
 }
 
-/** The side card in its frame; another one pushes it out. */
-export function SideCardSwap({ cards, motion, world, hour12, scale, custom }: Props) {
-  const frame = useCardFrame();
+/** The side card; another one pushes it out of the window. */
+export function SideCardSwap({ cards, motion, world, hour12, scale }: Props) {
+  const stage = useBedsideStage();
   const succession = useSuccession(cards, sourceOf, SLIDE_MS);
   const direction = useDirection(succession, motion);
   const { current, previous } = succession;
-  const style = { ...frame, '--from': `${direction * 100}%`, '--slide': `${SLIDE_MS}ms` } as CSSProperties;
+  const distance = CANVAS_HEIGHT + (2 * stage.originY) / stage.scale;
+  const style = { '--from': `${direction * distance}px`, '--slide': `${SLIDE_MS}ms` } as CSSProperties;
   const layers = [
     ...(previous ? [{ ...previous, motion: 'leaving' }] : []),
     { ...current, motion: previous ? 'entering' : undefined },
   ];
   return (
-    <div className="bq-side-card-frame" data-custom={custom} style={style}>
+    <div className="bq-side-card-frame" style={style}>
       {layers.map(({ key, value, motion }) => (
         <div key={key} className="bq-side-card-layer" data-motion={motion}>
-          <div className="bq-side-card-size" style={{ scale: String(scale) }}>
-            {value.current && <SideCardRunner card={value.current} world={world} hour12={hour12} />}
-          </div>
+          {value.current && <SideCardRunner card={value.current} world={world} hour12={hour12} scale={scale} />}
         </div>
       ))}
     </div>

@@ -25,10 +25,6 @@ async function builtInSource(sourceId: string): Promise<string | undefined> {
 /** By their digests; they last as long as the page. */
 const verified = new Map<string, ArrayBuffer>();
 
-/** So long nobody waits again for a file that could not be had. Another digest at the same address is another file. */
-const GIVEN_UP_MS = 300_000;
-const givenUp = new Map<string, number>();
-
 const hexOf = (bytes: ArrayBuffer): string =>
   [...new Uint8Array(bytes)].map((byte) => byte.toString(16).padStart(2, '0')).join('');
 
@@ -43,16 +39,9 @@ async function download(fileUrl: string, pluginHash: string): Promise<ArrayBuffe
 async function verifiedSource(fileUrl: string, pluginHash: string): Promise<ArrayBuffer> {
   const known = verified.get(pluginHash);
   if (known) return known;
-  const file = `${pluginHash} ${fileUrl}`;
-  if (Date.now() - (givenUp.get(file) ?? -GIVEN_UP_MS) < GIVEN_UP_MS) throw new Error('Not available');
-  try {
-    const source = await download(fileUrl, pluginHash);
-    verified.set(pluginHash, source);
-    return source;
-  } catch (error) {
-    givenUp.set(file, Date.now());
-    throw error;
-  }
+  const source = await download(fileUrl, pluginHash);
+  verified.set(pluginHash, source);
+  return source;
 }
 
 /** The text of a card's plugin. Where the server's can't be had or isn't what it should be, the built-in one helps. */

@@ -1,6 +1,7 @@
 import { membersOf } from '../../../../shared/membersOf';
 import type { TextKey } from '../../../app/languages/resources';
 import type { Direction } from '../navigation/direction';
+import type { CardText } from '../room';
 
 /** What stands beside the clock in "l1". */
 export interface SideCard {
@@ -13,6 +14,7 @@ export interface SideCard {
   /** SHA-256 of the plugin, in hexadecimal digits. */
   readonly pluginHash: string;
   readonly defaultParams: Readonly<Record<string, unknown>>;
+  readonly text: CardText;
 }
 
 /** The last step from one side card to another: the new one comes from that side. */
@@ -27,31 +29,42 @@ interface OwnCard extends SideCard {
   readonly name: TextKey;
 }
 
-const builtIn = (sourceId: string, name: TextKey, nameEn: string): OwnCard => ({
+const builtIn = (sourceId: string, name: TextKey, nameEn: string, textWidth: number): OwnCard => ({
   sourceId,
   name,
   nameEn,
   fileUrl: null,
   pluginHash: '',
   defaultParams: {},
+  text: { left: 42, width: textWidth, height: 284 },
 });
 
+const TIME_TEXT: CardText = { left: 42, width: 258, height: 210 };
+const DATE_TEXT: CardText = { left: 42, width: 296, height: 306 };
+
 /** Drawn by the page itself. */
-export const bigTimeCard = builtIn('native-big-time', '大时间', 'Big time');
+export const bigTimeCard: OwnCard = { ...builtIn('native-big-time', '大时间', 'Big time', 0), text: DATE_TEXT };
+
+/** Where the card writes beside a clock with or without digits of its own. */
+export const textOf = (card: SideCard, hasDigits: boolean): CardText =>
+  card.sourceId === bigTimeCard.sourceId && !hasDigits ? TIME_TEXT : card.text;
 
 /** Plugins that come with the program. */
 export const seeds: readonly OwnCard[] = [
-  builtIn('side-month-grid', '月历', 'Month grid'),
-  builtIn('side-dot-month', '点阵月', 'Dot month'),
-  builtIn('side-editorial-date', '杂志排版', 'Editorial date'),
-  builtIn('side-month-ring', '月环', 'Month ring'),
-  builtIn('side-outline-calendar', '线框台历', 'Outline calendar'),
-  builtIn('side-thin-time', '细体时间', 'Thin time'),
-  builtIn('side-vertical-date', '竖排', 'Vertical date'),
-  builtIn('side-week-strip', '周条', 'Week strip'),
-  builtIn('side-year-progress', '年进度', 'Year progress'),
-  builtIn('side-big-weekday', '大星期', 'Big weekday'),
+  builtIn('side-month-grid', '月历', 'Month grid', 286),
+  builtIn('side-dot-month', '点阵月', 'Dot month', 200),
+  builtIn('side-editorial-date', '杂志排版', 'Editorial date', 250),
+  builtIn('side-month-ring', '月环', 'Month ring', 266),
+  builtIn('side-outline-calendar', '线框台历', 'Outline calendar', 256),
+  builtIn('side-thin-time', '细体时间', 'Thin time', 268),
+  builtIn('side-vertical-date', '竖排', 'Vertical date', 174),
+  builtIn('side-week-strip', '周条', 'Week strip', 240),
+  builtIn('side-year-progress', '年进度', 'Year progress', 288),
+  builtIn('side-big-weekday', '大星期', 'Big weekday', 308),
 ];
+
+/** Where other cards write, as far as anybody knows. */
+const FOREIGN_TEXT: CardText = { left: 36, width: 346, height: 345 };
 
 const isWebAddress = (address: string): boolean => /^https?:$/.test(URL.parse(address)?.protocol ?? '');
 
@@ -70,6 +83,7 @@ function cardOf(item: unknown): SideCard | null {
     fileUrl,
     pluginHash,
     defaultParams: Array.isArray(defaultParams) ? {} : membersOf(defaultParams),
+    text: FOREIGN_TEXT,
   };
 }
 

@@ -1,9 +1,9 @@
 import { createHash } from 'node:crypto';
 import { createServer, type Server } from 'node:http';
 import type { AddressInfo } from 'node:net';
-import { afterAll, afterEach, beforeAll, beforeEach, expect, it, vi } from 'vitest';
+import { afterAll, beforeAll, beforeEach, expect, it } from 'vitest';
 import { cardSource } from './cardSource';
-import { parseCards, type SideCard, seeds } from './sideCard';
+import { bigTimeCard, parseCards, type SideCard, seeds } from './sideCard';
 
 const hash = 'a'.repeat(64);
 const item = (changes: object) => ({
@@ -31,8 +31,9 @@ it('puts the serverâ€™s cards among the built-in ones, and leaves out what canâ€
 
 const SOURCE = 'export default 1;';
 const RENEWED = 'export default 3;';
+const LATE = 'export default 4;';
 const digestOf = (text: string) => createHash('sha256').update(text).digest('hex');
-const answers: Readonly<Record<string, readonly [status: number, body: string]>> = {
+const answers: Record<string, readonly [status: number, body: string]> = {
   '/good.js': [200, SOURCE],
   '/lying.js': [200, 'export default 2;'],
   '/renewed.js': [200, RENEWED],
@@ -43,7 +44,7 @@ let asked: string[];
 beforeAll(async () => {
   server = createServer(({ url = '' }, response) => {
     asked.push(url);
-    const [status, body] = answers[url] ?? [500, ''];
+    const [status, body] = answers[url] ?? [503, ''];
     response.writeHead(status, { 'access-control-allow-origin': '*' }).end(body);
   });
   await new Promise<void>((listening) => server.listen(0, '127.0.0.1', listening));
@@ -53,15 +54,12 @@ afterAll(() => server.close());
 beforeEach(() => {
   asked = [];
 });
-afterEach(() => vi.useRealTimers());
 
 const card = (sourceId: string, file: string): SideCard => ({
+  ...bigTimeCard,
   sourceId,
-  name: '',
-  nameEn: '',
   fileUrl: `http://127.0.0.1:${(server.address() as AddressInfo).port}${file}`,
   pluginHash: digestOf(SOURCE),
-  defaultParams: {},
 });
 
 it('runs only what has the promised digest, and falls back on the card of the program', async () => {
@@ -74,14 +72,12 @@ it('runs only what has the promised digest, and falls back on the card of the pr
   expect(asked.filter((url) => url === '/good.js')).toHaveLength(1);
 });
 
-it('asks for a missing file again after five minutes, however often it was wanted meanwhile', async () => {
-  vi.useFakeTimers({ toFake: ['Date'] });
-  const missing = { ...card('side-moon', '/missing.js'), pluginHash: hash };
-  for (const minutes of [0, 3, 3]) {
-    vi.setSystemTime(Date.now() + minutes * 60_000);
-    await expect(cardSource(missing)).rejects.toThrow();
-  }
-  expect(asked).toHaveLength(2);
+it('has a card as soon as its server does', async () => {
+  const late = { ...card('side-moon', '/late.js'), pluginHash: digestOf(LATE) };
+  await expect(cardSource(late)).rejects.toThrow('Download failed (503)');
+  answers['/late.js'] = [200, LATE];
+  const source = (await cardSource(late)) as ArrayBuffer;
+  expect(new TextDecoder().decode(source)).toBe(LATE);
 });
 
 it('takes a renewed card as soon as the list tells its new digest', async () => {

@@ -8,13 +8,11 @@ import type { ClockValues } from '../../../codeClock/format';
 import { cardSource } from './cardSource';
 import type { SideCard } from './sideCard';
 
-const LONGEST_START_MS = 2000;
-/** After that, something else stands in for the card. */
-const SOON_MS = 1200;
+/** A busy computer takes its time; until then the place stays empty. */
+const LONGEST_START_MS = 10_000;
 const MINUTE_MS = 60_000;
 
-/** "late": still loading. */
-type Status = 'loading' | 'late' | 'ready' | 'failed';
+type Status = 'loading' | 'ready' | 'failed';
 
 /** Runs the card's plugin inside the host element. */
 export function useSideCardPlayer(host: RefObject<HTMLElement | null>, card: SideCard, params: ClockValues): Status {
@@ -34,10 +32,8 @@ export function useSideCardPlayer(host: RefObject<HTMLElement | null>, card: Sid
     let isCurrent = true;
     let address = '';
     let timer: ReturnType<typeof setTimeout> | undefined;
-    const late = setTimeout(() => setOutcome({ key, status: 'late' }), SOON_MS);
     const end = () => {
       isCurrent = false;
-      clearTimeout(late);
       clearTimeout(timer);
       player.current?.();
       player.current = undefined;
@@ -59,7 +55,6 @@ export function useSideCardPlayer(host: RefObject<HTMLElement | null>, card: Sid
         params: latest.current.params,
         onReady() {
           clearTimeout(timer);
-          clearTimeout(late);
           if (isCurrent) setOutcome({ key, status: 'ready' });
         },
         onFailure: fail,

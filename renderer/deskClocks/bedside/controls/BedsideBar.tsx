@@ -57,6 +57,9 @@ export function BedsideBar(props: Props) {
   });
   const zone = clock.timeZone && cityName(normalizeZone(clock.timeZone), t);
   const chosen = background.items[background.index];
+  // Beside a clock with digits of its own there is only the small time.
+  const hasSmallTime = prefs.layout === 'l3' && prefs.overlay === 'time';
+  const hasHours = !clock.isCalendar && (!clock.hasDigits || hasSmallTime);
 
   const entry = (panel: PanelId, detail: string, icon: ReactNode) =>
     available[panel] && (
@@ -84,7 +87,7 @@ export function BedsideBar(props: Props) {
       onFocus={onReveal}
       onKeyDown={onReveal}
     >
-      <BedsideSessionControls prefs={prefs} isCalendar={clock.isCalendar} />
+      <BedsideSessionControls prefs={prefs} hasHours={hasHours} />
       <div className="bedside-bar-well">
         {entry('layout', t(layoutNames[prefs.layout]), <LayoutIcon kind={prefs.layout} small />)}
         {entry('cards', cardName, <PanelIcon name="card" />)}

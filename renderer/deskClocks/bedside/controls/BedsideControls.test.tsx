@@ -15,6 +15,7 @@ const clock: ActiveClock = {
   clockScale: { scale: 1, set: vi.fn(), commit: vi.fn() },
   hasSecondHand: true,
   isCalendar: false,
+  hasDigits: false,
   timeZone: null,
   onOpenTimeZone: vi.fn(),
   onReset() {},
@@ -88,8 +89,16 @@ it('swaps one panel for another, and closes one that has nothing left to change'
 
 it('offers a calendar nothing about hours and hands', async () => {
   const { button } = await showBar({ isCalendar: true });
-  const names = ['秒针走时', '时区', '时钟选项', '{{hours}} 小时制', '布局', '显示器'];
+  const names = ['秒针走时', '时区', '时钟选项', '12 小时制', '布局', '显示器'];
   expect(names.map((name) => button(name) !== null)).toEqual([false, false, false, false, true, true]);
+});
+
+it('counts hours only where somebody writes them', async () => {
+  const { button } = await showBar({ hasDigits: true });
+  expect(button('12 小时制')).toBeNull();
+  act(() => updateBedsidePrefs({ layout: 'l3', overlay: 'time' }));
+  expect(button('12 小时制')).not.toBeNull();
+  act(() => updateBedsidePrefs({ overlay: 'none' }));
 });
 
 it('leaves the size of one with a single key, and comes back with the button', async () => {

@@ -7,13 +7,14 @@ import { useClockDisplayInfo } from './useClockDisplayInfo';
 
 interface Props {
   readonly prefs: BedsidePreferences;
-  readonly isCalendar: boolean;
+  /** The bedside writes the time somewhere. */
+  readonly hasHours: boolean;
 }
 
 const CYCLES = [12, 24] as const;
 
 /** Out of full screen, to another display, into the night, and how the hours are counted. */
-export function BedsideSessionControls({ prefs: { dim, hour12, update }, isCalendar }: Props) {
+export function BedsideSessionControls({ prefs: { dim, hour12, update }, hasHours }: Props) {
   const { t } = useTranslation();
   const display = useClockDisplayInfo();
   const displayName = display?.label || t('显示器 {{index}}', { index: (display?.index ?? 0) + 1 });
@@ -46,7 +47,7 @@ export function BedsideSessionControls({ prefs: { dim, hour12, update }, isCalen
         <PanelIcon name="moon" />
         <Switch on={dim} />
       </BedsideButton>
-      {!isCalendar && (
+      {hasHours && (
         // biome-ignore lint/a11y/useSemanticElements: a fieldset is made for forms
         <div role="group" aria-label={t('时间制')} className="bedside-bar-cycles">
           {CYCLES.map((hours) => (

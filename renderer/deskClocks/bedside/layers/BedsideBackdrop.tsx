@@ -66,14 +66,7 @@ export function BedsideBackdrop({ world, prefs, custom, sideCards, cardMotion }:
     <div className="bq-bedside-backdrop" data-ground={ground}>
       <div className="bq-bedside-canvas" style={canvas}>
         <div className="bq-side-card-slide" data-motion={current ? (entering ? 'entering' : undefined) : 'leaving'}>
-          <SideCardSwap
-            cards={sideCards}
-            motion={cardMotion}
-            world={world}
-            hour12={hour12}
-            scale={sideCardScale}
-            custom={custom}
-          />
+          <SideCardSwap cards={sideCards} motion={cardMotion} world={world} hour12={hour12} scale={sideCardScale} />
         </div>
       </div>
     </div>
