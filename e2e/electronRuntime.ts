@@ -78,6 +78,9 @@ const app = obliging({
   commandLine: obliging({}),
 });
 
+const area = { x: 0, y: 0, width: 1920, height: 1080 };
+const display = { id: 1, size: area, bounds: area, workArea: area, scaleFactor: 1, internal: true };
+
 const mainFrame = { url: '' };
 const page = obliging({
   id: 1,
@@ -99,7 +102,7 @@ let windowOptions = {};
 
 function BrowserWindow(options: object): EventEmitter {
   windowOptions = options;
-  const window = obliging({ id: 1, webContents: page, isDestroyed: () => false });
+  const window = obliging({ id: 1, webContents: page, isDestroyed: () => false, getBounds: () => area });
   windows.push(window);
   app.emit('web-contents-created', {}, page);
   app.emit('browser-window-created', {}, window);
@@ -142,7 +145,12 @@ const electron = {
   webContents: { getAllWebContents: () => [page] },
   nativeImage: { createFromPath: () => obliging({}) },
   net: { request },
-  screen: obliging({ getPrimaryDisplay: () => ({ size: {} }), getAllDisplays: () => [] }),
+  screen: obliging({
+    getPrimaryDisplay: () => display,
+    getDisplayMatching: () => display,
+    getDisplayNearestPoint: () => display,
+    getAllDisplays: () => [display],
+  }),
   autoUpdater: obliging({}),
   crashReporter: obliging({}),
   safeStorage: {
