@@ -6,7 +6,7 @@ import type { OnboardingCalls } from './channels/onboarding';
 import type { PlacementEvents, PlacementMessages } from './channels/placement';
 import type { RestReminderCalls, RestReminderEvents } from './channels/restReminder';
 import type { SupportCalls, SupportEvents, SupportMessages } from './channels/support';
-import type { WallpaperCalls, WallpaperEvents } from './channels/wallpaper';
+import type { WallpaperCalls, WallpaperEvents, WallpaperMessages } from './channels/wallpaper';
 
 export type * from './channels/account';
 export type * from './channels/analytics';
@@ -41,6 +41,7 @@ export interface Messages
     AccountMessages,
     DeskClockMessages,
     PlacementMessages,
+    WallpaperMessages,
     AnalyticsMessages,
     SupportMessages {}
 
@@ -171,6 +172,7 @@ export const MESSAGE_CHANNELS = channelNames<Messages>({
   'trial-layout': true,
   'desk-place-ready': true,
   'desk-place-event': true,
+  'desktop-wallpaper-player-failed': true,
   'analytics-capture': true,
   'analytics-identify': true,
   'analytics-clear-user': true,

@@ -1,6 +1,6 @@
 /**
  * All that Brisquel asks of a desktop. Hosts implement it without decisions of their own;
- * files, hashes, zip, plain HTTP and child processes stay plain Node.
+ * files, hashes, zip and plain HTTP stay plain Node.
  */
 
 export type Unsubscribe = () => void;
@@ -37,6 +37,7 @@ export interface Platform {
   readonly power: Power;
   readonly appearance: Appearance;
   readonly system: SystemServices;
+  readonly programs: Programs;
   readonly secureStorage: SecureStorageService;
   readonly network: WebNetwork;
   readonly schemes: PrivateSchemes;
@@ -466,6 +467,30 @@ export interface SystemServices {
   openAddress(address: string): Promise<void>;
   /** Opens a file with its default application. Resolves with the failure's text, or "". */
   openFile(path: string): Promise<string>;
+}
+
+export interface ProgramEvents {
+  /** As it arrives, cut anywhere but within a character. */
+  output: (text: string) => void;
+  'error-output': (text: string) => void;
+  'start-failed': (error: Error) => void;
+  /** What was written last may not have arrived. */
+  'input-failed': (error: Error) => void;
+  /** After the last of its output, and only if it had started; null when a signal ended it. */
+  ended: (exitCode: number | null) => void;
+}
+
+/** Events come only after the turn in which it was started. */
+export interface RunningProgram extends EventSource<ProgramEvents> {
+  write(text: string): void;
+  endInput(): void;
+  kill(): void;
+}
+
+/** Programs of the system, or shipped with the application, that speak by their input and output. */
+export interface Programs {
+  /** Without a shell, and without a window for its console. */
+  start(path: string, args: readonly string[]): RunningProgram;
 }
 
 export interface SecureStorageService {

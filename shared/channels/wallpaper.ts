@@ -27,6 +27,10 @@ export interface DesktopWallpaperStatus {
   name?: string;
   lockScreen: { supported: boolean; reason?: string };
   scope?: DesktopWallpaperScope;
+  /** The values that the current selection plays with. */
+  defaultParams?: Record<string, unknown>;
+  /** A selection is stored that isn't playing; it can be stopped. */
+  restorable?: boolean;
 }
 
 export type DesktopWallpaperRenderData = {
@@ -82,4 +86,9 @@ export interface WallpaperEvents {
   'desktop-wallpaper-status-changed': (status: DesktopWallpaperStatus) => void;
   'desktop-wallpaper-render-data-changed': (data: DesktopWallpaperRenderData) => void;
   'desktop-wallpaper-paused-changed': (paused: boolean) => void;
+}
+
+export interface WallpaperMessages {
+  /** From a wallpaper window: the background failed there, with its own text. */
+  'desktop-wallpaper-player-failed': (message: string) => void;
 }

@@ -10,6 +10,7 @@ import { crashReports } from './crashReports';
 import { menus } from './menus';
 import { messages } from './messages';
 import { network, schemes } from './network';
+import { programs } from './programs';
 import { appearance, power, screens, secureStorage, system } from './system';
 import { updates } from './updates';
 import { windows } from './windows';
@@ -39,6 +40,7 @@ installPlatform({
   power,
   appearance,
   system,
+  programs,
   secureStorage,
   network,
   schemes,

@@ -10,6 +10,7 @@ import { SimulatedNetwork } from './model/network';
 import { SimulatedPage } from './model/page';
 import { blankPages, type EditCommand, type PageRenderer } from './model/pageRenderer';
 import { type PageSide, pageSide } from './model/pageSide';
+import { SimulatedPrograms } from './model/programs';
 import { SimulatedSchemes } from './model/schemes';
 import { type DisplaySettings, SimulatedScreens } from './model/screens';
 import { SimulatedSecureStorage } from './model/secureStorage';
@@ -41,6 +42,7 @@ export interface SimulatedDesktop extends Platform {
   readonly power: SimulatedPower;
   readonly appearance: SimulatedAppearance;
   readonly system: SimulatedSystem;
+  readonly programs: SimulatedPrograms;
   readonly secureStorage: SimulatedSecureStorage;
   readonly network: SimulatedNetwork;
   readonly schemes: SimulatedSchemes;
@@ -162,6 +164,7 @@ export function createSimulatedDesktop(options: SimulatedDesktopOptions = {}): S
     system: new SimulatedSystem((address) => {
       for (const listener of addressListeners) listener(address);
     }),
+    programs: new SimulatedPrograms(turns),
     secureStorage: new SimulatedSecureStorage(() => application.isReady, options.storageKey),
     network: new SimulatedNetwork(),
     schemes: new SimulatedSchemes(() => application.isReady),

@@ -17,6 +17,8 @@ import { r4StageResources } from './r4StageResources';
 import { signinErrorResources } from './signinErrorResources';
 import { signinResources } from './signinResources';
 import { updateResources } from './updateResources';
+import { wallpaperControlResources } from './wallpaperControlResources';
+import { wallpaperResources } from './wallpaperResources';
 
 type Family = Readonly<Record<Locale, Texts>>;
 
@@ -30,6 +32,7 @@ function mergeFamilies(...families: readonly Family[]): Family {
 }
 
 const families = [
+  wallpaperControlResources,
   clockControlResources,
   navigationResources,
   bedsideResources,
@@ -47,6 +50,7 @@ const families = [
   deskClockResources,
   placeOnDesktopResources,
   updateResources,
+  wallpaperResources,
 ] as const;
 
 const texts = mergeFamilies(...families);
