@@ -16,6 +16,8 @@ import { r4StageResources } from './r4StageResources';
 import { signinErrorResources } from './signinErrorResources';
 import { signinResources } from './signinResources';
 import { updateResources } from './updateResources';
+import { wallpaperControlResources } from './wallpaperControlResources';
+import { wallpaperResources } from './wallpaperResources';
 
 test.each(
   Object.entries({
@@ -34,6 +36,8 @@ test.each(
     signinErrorResources,
     signinResources,
     updateResources,
+    wallpaperControlResources,
+    wallpaperResources,
   }),
 )('%s is whole in every language', (_name, tables) => {
   expect(findTextFaults(tables)).toEqual([]);
@@ -70,4 +74,22 @@ test('the scene that follows the time names the hours of its day', () => {
     const text = deskClockResources[locale]['自动 · 按时间（6:00–18:00 白天）'];
     expect(text.match(/\d+/g)?.map(Number).filter(Boolean), locale).toEqual([6, 18]);
   }
+});
+
+describe.each(CONTENT_LOCALES)('what tunes a background in %s', (locale) => {
+  const labels = Object.entries(wallpaperControlResources[locale]);
+
+  test('keeps its axis, number and unit', () => {
+    const markOf = (text: string) => /\b[XY]\b|\d|\(m?s\)/.exec(text)?.[0];
+    expect(labels.filter(([key, label]) => markOf(label) !== markOf(key))).toEqual([]);
+  });
+
+  test('has a name of its own, but for twelve pairs of synonyms', () => {
+    const synonyms =
+      '光色 光颜色 噪点 颗粒 圆点色 点色 基色 底色 对比 对比度 幅度 振幅 旋转角 旋转角度 线宽 线条宽度 线条色 线条颜色 背景色 背景颜色 辉光色 辉光颜色 迭代 迭代次数';
+    const names = labels.map(([, label]) => label);
+    const shared = labels.filter(([, label]) => names.indexOf(label) !== names.lastIndexOf(label));
+    const expected = locale === 'zh-Hans' ? [] : synonyms.split(' ').sort();
+    expect(shared.map(([key]) => key).sort()).toEqual(expected);
+  });
 });
