@@ -16,8 +16,9 @@ import { registerLocalizationIpc } from './core/nativeLanguage';
 import { assertExternalHttpUrl } from './core/navigationGuard';
 import { logRendererLine } from './core/rendererLog';
 import { sendFeedback } from './feedback/sendFeedback';
-import { registerDesktopWallpaperIpc, registerDynamicBackgroundCacheIpc } from './later/wallpaper';
 import { type MessageSender, platform } from './platform/platform';
+import { registerDynamicBackgroundCacheIpc } from './wallpaper/cache/dynamicBackgroundMessages';
+import { registerDesktopWallpaperIpc } from './wallpaper/wallpaperMessages';
 import { windowState } from './windows/windowState';
 
 const SIGNING_KEY_NAME = 'APP_HTTP_SIGNATURE_SECRET';

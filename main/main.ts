@@ -25,13 +25,13 @@ import { restoreDeskClocks } from './deskClocks/restoreClocks';
 import { initializeDesktopIcon } from './desktopIcon';
 import { declareStoryScheme, initializeOnboarding, serveStory } from './later/onboarding';
 import { initializeFlyReminder, isFlyReminderRunning } from './later/restReminder';
-import { getDesktopWallpaperStatus, startWallpaperSubsystem } from './later/wallpaper';
 import { platform } from './platform/platform';
 import { initializeQuitDiagnostics, isUpdateQuit, reasonToStay } from './quit';
 import { startApplicationTray, updateApplicationTrayReminder } from './tray/tray';
 import { initializeAppUpdater } from './updates/appUpdater';
 import { trayUpdateAction } from './updates/trayUpdateAction';
 import { registerUrlScheme } from './urlScheme';
+import { hasDesktopWallpaper, startWallpaperSubsystem } from './wallpaper/wallpaperSubsystem';
 import { provideMainWindow } from './windows/mainWindow';
 import { createMainWindowAccess, hasMainWindow, type MainWindowAccess } from './windows/mainWindowAccess';
 
@@ -74,8 +74,7 @@ export async function startApplication(): Promise<void> {
     if (isUpdateQuit()) return;
     const keepReason = reasonToStay({
       isReminderRunning: isFlyReminderRunning(),
-      // On macOS the wallpaper is itself a window, and there is none left.
-      hasWallpaper: identity.system === 'win32' && getDesktopWallpaperStatus().animationId !== undefined,
+      hasWallpaper: hasDesktopWallpaper(),
       isKeptInTray: shouldKeepInTray(),
     });
     log.info('[quit] window-all-closed', { keepReason });

@@ -4,8 +4,8 @@ import { nativeT } from '../core/nativeLanguage';
 import { broadcastDeskWorlds } from '../deskClocks/deskWorlds';
 import { forgetClocks } from '../deskClocks/keptClocks';
 import { closeTrial } from '../deskClocks/trialWindow';
-import { stopWallpaperAndReminder } from '../later/wallpaper';
 import { type DesktopWindow, platform } from '../platform/platform';
+import { stopWallpaperAndReminder } from '../wallpaper/wallpaperSubsystem';
 import { clearShellRequests } from '../windows/shellRequests';
 import { windowState } from '../windows/windowState';
 

@@ -89,6 +89,6 @@ export interface WallpaperEvents {
 }
 
 export interface WallpaperMessages {
-  /** From a wallpaper window: the background failed there, with its own text. */
+  /** From a wallpaper window: the background failed there, with its own text; without one, it plays again. */
   'desktop-wallpaper-player-failed': (message: string) => void;
 }

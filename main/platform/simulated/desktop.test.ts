@@ -211,6 +211,23 @@ describe('windows', () => {
     expect(desktop.windows.stack().map(({ id }) => id)).toEqual([wallpaper.id, other.id, normal.id, top.id]);
   });
 
+  it('can be put on the ground by another program, where nobody works with them', () => {
+    const desktop = desktopAs('win32');
+    const [work, wallpaper] = [
+      desktop.windows.create({ width: 10, height: 10 }),
+      desktop.windows.create({ width: 10, height: 10, show: false }),
+    ];
+    const bounds = { x: 0, y: 0, width: 1600, height: 1000 };
+    wallpaper.putOnGround(bounds);
+    expect([wallpaper.isVisible, wallpaper.getBounds(), desktop.windows.stack()]).toEqual([
+      true,
+      bounds,
+      [wallpaper, work],
+    ]);
+    work.hide();
+    expect(desktop.windows.focused()).toBeNull();
+  });
+
   it('hand the focus on when they hide, and lose it to other programs', () => {
     const desktop = desktopAs('win32');
     const [below, above] = [

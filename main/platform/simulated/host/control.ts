@@ -22,6 +22,7 @@ const controlActions = (desktop: SimulatedDesktop) => ({
       isMinimized: window.isMinimized,
       isFullScreen: window.isFullScreen,
       isAlwaysOnTop: window.isAlwaysOnTop,
+      isOnGround: window.isOnGround,
       clickThrough: window.clickThrough,
       options: window.options,
     })),

@@ -109,7 +109,7 @@ function drawWindow(
     isMinimizable: options.minimizable !== false,
     isMaximizable: options.maximizable !== false,
     isZoomed: window.isMaximized,
-    isInTaskbar: options.inTaskbar !== false && options.kind !== 'desktop',
+    isInTaskbar: options.inTaskbar !== false && !window.isOnGround,
     clickThrough: window.clickThrough,
     titleBar: window.isFullScreen ? 0 : parts.titleBar,
     trafficLights: parts.trafficLights,

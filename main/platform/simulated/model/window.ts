@@ -52,7 +52,8 @@ export type ClickThrough = 'off' | 'on' | 'on, moves forwarded';
 
 /** Heights of the levels above the desktop; an offset moves a window between them. */
 const LEVELS: Readonly<Record<WindowLevel, number>> = { normal: 0, floating: 3, 'screen-saver': 1000 };
-const DESKTOP_LEVEL = -2147483623;
+/** Where macOS draws the desktop picture. */
+const GROUND_LEVEL = -2147483623;
 
 export class SimulatedWindow implements DesktopWindow {
   readonly id: number;
@@ -91,7 +92,7 @@ export class SimulatedWindow implements DesktopWindow {
     this.#bounds = wholePixels(bounds);
     this.#room = room;
     this.#events = new EventHub(room.observe);
-    this.#levelNumber = options.kind === 'desktop' && room.system === 'darwin' ? DESKTOP_LEVEL : 0;
+    this.#levelNumber = options.kind === 'desktop' && room.system === 'darwin' ? GROUND_LEVEL : 0;
     this.isCentred = options.x === undefined || options.y === undefined;
     if (options.alwaysOnTop) this.setAlwaysOnTop(true);
   }
@@ -103,6 +104,11 @@ export class SimulatedWindow implements DesktopWindow {
 
   get levelNumber(): number {
     return this.#levelNumber;
+  }
+
+  /** It lies on the desktop picture, beneath everything that people work with. */
+  get isOnGround(): boolean {
+    return this.#levelNumber <= GROUND_LEVEL;
   }
 
   get isDestroyed(): boolean {
@@ -375,6 +381,14 @@ export class SimulatedWindow implements DesktopWindow {
 
   receiveFocus(isFocused: boolean): void {
     this.#events.emit(isFocused ? 'focus' : 'blur');
+  }
+
+  /** Another program takes the window there, and shows it. */
+  putOnGround(bounds: Rectangle): void {
+    if (this.#isDestroyed) return;
+    this.#levelNumber = GROUND_LEVEL;
+    this.#applyBounds(bounds);
+    this.showInactive();
   }
 
   /** The application as a whole was hidden or shown. */

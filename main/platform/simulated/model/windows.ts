@@ -213,7 +213,7 @@ export class SimulatedWindows implements Windows {
 
   #focusNext(): void {
     if (this.#focused) return;
-    const next = this.stack().findLast((window) => window.canFocus && window.options.kind !== 'desktop');
+    const next = this.stack().findLast((window) => window.canFocus && !window.isOnGround);
     if (next) this.focus(next);
   }
 

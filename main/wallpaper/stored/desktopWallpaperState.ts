@@ -1,0 +1,71 @@
+import { mkdir, readFile, rm } from 'node:fs/promises';
+import { join } from 'node:path';
+import { setTimeout as pause } from 'node:timers/promises';
+import { membersOf } from '../../../shared/membersOf';
+import { writeAtomic } from '../../core/atomicFile';
+import { platform } from '../../platform/platform';
+import { isDesktopWallpaperSelection } from '../selection/desktopWallpaperSelection';
+import { isLockScreenPick, normalizeDesktopWallpaperSelection, type ScopedSelection } from '../selection/displayScope';
+
+/** What was applied last. */
+export interface DesktopWallpaperState {
+  readonly selection: ScopedSelection;
+  /** What the desktop plays: the same, or what a pick for the lock screen left there. */
+  readonly desktopSelection: ScopedSelection | null;
+}
+
+/** When to read: a virus scanner may keep the file to itself for a moment, above all when the machine has just started. */
+const READ_DELAYS_MS = [0, 100, 400];
+
+const file = (): string => join(platform().folders.userData, 'desktop-wallpaper.json');
+
+async function readText(): Promise<string> {
+  for (const delayMs of READ_DELAYS_MS) {
+    if (delayMs > 0) await pause(delayMs);
+    try {
+      return await readFile(file(), 'utf8');
+    } catch (error) {
+      if ((error as NodeJS.ErrnoException).code === 'ENOENT') break;
+    }
+  }
+  return '';
+}
+
+function parseState(value: unknown): DesktopWallpaperState | null {
+  // Older versions kept the selection alone.
+  if (isDesktopWallpaperSelection(value)) {
+    const selection = normalizeDesktopWallpaperSelection(value);
+    return { selection, desktopSelection: isLockScreenPick(selection) ? null : selection };
+  }
+  const { selection, desktopSelection } = membersOf(value);
+  if (!isDesktopWallpaperSelection(selection)) return null;
+  if (desktopSelection !== null && !isDesktopWallpaperSelection(desktopSelection)) return null;
+  return {
+    selection: normalizeDesktopWallpaperSelection(selection),
+    desktopSelection: desktopSelection && normalizeDesktopWallpaperSelection(desktopSelection),
+  };
+}
+
+/** Null when there is none, or none that can be read; the file stays as it is. */
+export async function readDesktopWallpaperState(): Promise<DesktopWallpaperState | null> {
+  const text = await readText();
+  try {
+    return parseState(JSON.parse(text));
+  } catch {
+    return null;
+  }
+}
+
+export async function writeDesktopWallpaperState({
+  selection,
+  desktopSelection,
+}: DesktopWallpaperState): Promise<void> {
+  await mkdir(platform().folders.userData, { recursive: true });
+  await writeAtomic(file(), JSON.stringify({ selection, desktopSelection }));
+}
+
+/** The next start finds no wallpaper. */
+export async function clearDesktopWallpaperSelection(): Promise<void> {
+  // Only a recursive removal tries again where another program holds the file.
+  await rm(file(), { force: true, recursive: true, maxRetries: 3, retryDelay: 100 });
+}
