@@ -38,7 +38,14 @@ export function updateFeedFrom({ UPDATE_FEED_URL = '' }: NodeJS.ProcessEnv): str
 /** The builder would leave out some of them without a word. */
 function assertComplete({ build }: InstallerSource): void {
   const { main } = JSON.parse(readFileSync(join(build, 'app', 'package.json'), 'utf8'));
-  const needed = [join('app', main), 'app/renderer/index.html', 'assets/tray', 'assets/icon.png', 'assets/icon.ico'];
+  const needed = [
+    join('app', main),
+    'app/renderer/index.html',
+    'assets/tray',
+    'assets/icon.png',
+    'assets/icon.ico',
+    'assets/native/windows/BrisquelWallpaper.exe',
+  ];
   const missing = needed.filter((file) => !existsSync(join(build, file)));
   if (missing.length > 0) throw new PlainFailure(`The release build lacks ${missing.join(', ')}`);
 }

@@ -13,6 +13,9 @@ export interface InstallerSource {
   readonly website: string;
 }
 
+/** Programs that run on Windows only. */
+const WINDOWS_PROGRAMS = 'native/windows';
+
 /** What electron-builder makes the installers by. */
 export const installerSettings = (source: InstallerSource) => ({
   appId: APPLICATION_ID,
@@ -20,7 +23,7 @@ export const installerSettings = (source: InstallerSource) => ({
   // biome-ignore lint/suspicious/noTemplateCurlyInString: the builder fills it in
   artifactName: '${productName}-${version}-${os}-${arch}.${ext}',
   directories: { app: join(source.build, 'app'), buildResources: join(source.build, 'assets'), output: source.output },
-  extraResources: [{ from: join(source.build, 'assets'), to: 'assets' }],
+  extraResources: [{ from: join(source.build, 'assets'), to: 'assets', filter: ['**/*', `!${WINDOWS_PROGRAMS}/**`] }],
   electronVersion: source.runtimeVersion,
   // The bundles hold every package already.
   npmRebuild: false,
@@ -51,6 +54,7 @@ export const installerSettings = (source: InstallerSource) => ({
   win: {
     icon: join(source.build, 'assets', 'icon.ico'),
     target: [{ target: 'nsis', arch: ['x64'] }],
+    extraResources: [{ from: join(source.build, 'assets', WINDOWS_PROGRAMS), to: `assets/${WINDOWS_PROGRAMS}` }],
   },
   linux: {
     icon: join(source.build, 'assets', 'icon.png'),

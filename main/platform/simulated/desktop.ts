@@ -4,6 +4,8 @@ import { type AppearanceSettings, SimulatedAppearance, SimulatedClock, Simulated
 import { SimulatedApplication, type StartState } from './model/application';
 import { SimulatedCrashReports } from './model/crashReports';
 import type { EventObserver } from './model/eventHub';
+import { SimulatedFilms } from './model/films';
+import type { ProgramView } from './model/frontWindows';
 import { SimulatedMenus } from './model/menus';
 import { SimulatedMessages } from './model/messages';
 import { SimulatedNetwork } from './model/network';
@@ -13,10 +15,12 @@ import { type PageSide, pageSide } from './model/pageSide';
 import { SimulatedPrograms } from './model/programs';
 import { SimulatedSchemes } from './model/schemes';
 import { type DisplaySettings, SimulatedScreens } from './model/screens';
+import { scriptingHost } from './model/scriptingHost';
 import { SimulatedSecureStorage } from './model/secureStorage';
 import { SimulatedSystem } from './model/systemServices';
 import { Turns } from './model/turns';
 import { SimulatedUpdates } from './model/updates';
+import { wallpaperHelper } from './model/wallpaperHelper';
 import { SimulatedWindow } from './model/window';
 import { SimulatedWindows } from './model/windows';
 
@@ -49,6 +53,7 @@ export interface SimulatedDesktop extends Platform {
   readonly updates: SimulatedUpdates;
   readonly crashReports: SimulatedCrashReports;
   readonly clock: SimulatedClock;
+  readonly films: SimulatedFilms;
 
   /** The page's own side: call handlers and read messages as its scripts would. */
   pageOf(shown: DesktopWindow | PageContents): PageSide;
@@ -146,6 +151,15 @@ export function createSimulatedDesktop(options: SimulatedDesktopOptions = {}): S
     onChange: changed,
   });
   const messages = new SimulatedMessages();
+  const films = new SimulatedFilms(() => screens.all(), changed);
+  const programs = new SimulatedPrograms(turns);
+  const onChange = (listener: () => void) => {
+    changeListeners.add(listener);
+    return () => changeListeners.delete(listener);
+  };
+  const view: ProgramView = { windows, films, watch: (look) => onChange(turns.gathered(look)) };
+  programs.standIn('osascript', scriptingHost(view));
+  programs.standIn('BrisquelWallpaper.exe', wallpaperHelper(view, screens));
 
   return {
     identity,
@@ -164,7 +178,7 @@ export function createSimulatedDesktop(options: SimulatedDesktopOptions = {}): S
     system: new SimulatedSystem((address) => {
       for (const listener of addressListeners) listener(address);
     }),
-    programs: new SimulatedPrograms(turns),
+    programs,
     secureStorage: new SimulatedSecureStorage(() => application.isReady, options.storageKey),
     network: new SimulatedNetwork(),
     schemes: new SimulatedSchemes(() => application.isReady),
@@ -175,6 +189,7 @@ export function createSimulatedDesktop(options: SimulatedDesktopOptions = {}): S
     }),
     crashReports: new SimulatedCrashReports(() => application.exit(CRASH_EXIT_CODE)),
     clock: new SimulatedClock(changed),
+    films,
 
     pageOf: (shown) => pageSide(pageShownBy(shown), messages),
     settled: () => turns.settled(),
@@ -185,10 +200,7 @@ export function createSimulatedDesktop(options: SimulatedDesktopOptions = {}): S
       journal = [];
     },
     perform,
-    onChange: (listener) => {
-      changeListeners.add(listener);
-      return () => changeListeners.delete(listener);
-    },
+    onChange,
     onEnd: (listener) => endListeners.push(listener),
     onAddressOpened: (listener) => addressListeners.push(listener),
     showPagesWith: (next) => {

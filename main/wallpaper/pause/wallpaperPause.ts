@@ -1,4 +1,7 @@
-import type { DesktopWindow } from '../../platform/platform';
+import { sendTo } from '../../core/messages';
+import { type DesktopWindow, platform } from '../../platform/platform';
+import { hasFullscreenBounds, type WindowRectangle } from './fullscreenBounds';
+import { startMacFullscreenMonitor } from './macFullscreenMonitor';
 
 /** Holds the wallpaper of a display still while a full-screen program covers it. */
 export interface WallpaperPause {
@@ -10,7 +13,81 @@ export interface WallpaperPause {
   stop(): void;
 }
 
+const isOn = (system: string): boolean => platform().identity.system === system;
+
 /** `windows`: by the id of their display; the pause only reads them. */
-export function createWallpaperPause(_windows: ReadonlyMap<number, DesktopWindow>): WallpaperPause {
-  throw new Error('not built');
+export function createWallpaperPause(windows: ReadonlyMap<number, DesktopWindow>): WallpaperPause {
+  const covered = new Map<number, boolean>();
+  /** What each display's window was told last. */
+  const told = new Map<number, boolean>();
+  let isEnabled = true;
+  let isStopped = false;
+  let stopMonitor: (() => void) | null = null;
+  let windowBounds: readonly WindowRectangle[] = [];
+
+  function evaluate(displayId: number): void {
+    const window = windows.get(displayId);
+    if (!window || window.isDestroyed) return;
+    const isPaused = !isStopped && isEnabled && (isOn('darwin') || isOn('win32')) && (covered.get(displayId) ?? false);
+    if (told.get(displayId) === isPaused) return;
+    told.set(displayId, isPaused);
+    sendTo(window.page, 'desktop-wallpaper-paused-changed', isPaused);
+  }
+
+  /** macOS: there no helper tells what is covered. */
+  function findCovered(): void {
+    const displays = platform().screens.all();
+    for (const displayId of windows.keys()) {
+      const display = displays.find(({ id }) => id === displayId);
+      covered.set(displayId, display !== undefined && hasFullscreenBounds(display.bounds, windowBounds));
+      evaluate(displayId);
+    }
+  }
+
+  function endMonitor(): void {
+    stopMonitor?.();
+    stopMonitor = null;
+    windowBounds = [];
+  }
+
+  function refresh(): void {
+    if (isOn('darwin')) {
+      if (isStopped || !isEnabled || windows.size === 0) endMonitor();
+      else {
+        stopMonitor ??= startMacFullscreenMonitor((list) => {
+          windowBounds = list;
+          findCovered();
+        });
+      }
+      findCovered();
+    } else for (const displayId of windows.keys()) evaluate(displayId);
+  }
+
+  return {
+    refresh,
+    configure(enabled) {
+      isEnabled = enabled;
+      refresh();
+    },
+    setFullscreen(displayId, isCovered) {
+      if (!windows.has(displayId)) return;
+      covered.set(displayId, isCovered);
+      evaluate(displayId);
+    },
+    remove(displayId) {
+      covered.delete(displayId);
+      told.delete(displayId);
+      refresh();
+    },
+    get(window) {
+      const display = [...windows].find(([, shown]) => shown === window);
+      return display !== undefined && (told.get(display[0]) ?? false);
+    },
+    stop() {
+      isStopped = true;
+      endMonitor();
+      covered.clear();
+      told.clear();
+    },
+  };
 }

@@ -7,7 +7,7 @@ import { barsOf } from '../model/systemBars';
 import type { DisplayView, TrayView } from '../wire/desktopView';
 import type { FromUser } from '../wire/protocol';
 import { button, drawing, element } from './element';
-import { APPLICATION_GLYPH, BROWSER_GLYPH, SYSTEM_GLYPH, TRAY_GLYPH } from './glyphs';
+import { APPLICATION_GLYPH, BROWSER_GLYPH, FILM_GLYPH, SYSTEM_GLYPH, TRAY_GLYPH } from './glyphs';
 import { icon } from './icon';
 import type { Picture } from './picture';
 import type { Stage } from './stage';
@@ -113,11 +113,14 @@ export class Bars {
         tray,
         clock('mac'),
       );
-      return isPrimary ? [menus, bar('dock-area', bottom, bounds.y + bounds.height - bottom, this.#dock())] : [menus];
+      return isPrimary
+        ? [menus, bar('dock-area', bottom, bounds.y + bounds.height - bottom, this.#dock(display))]
+        : [menus];
     }
     if (system === 'win32') {
       const start = element('span', 'task task-start', drawing(SYSTEM_GLYPH, 'task-icon'));
-      const tasks = element('div', 'tasks', start, ...this.#tasks().map((task) => this.#taskButton(task)));
+      const running = this.#tasks().map((task) => this.#taskButton(task));
+      const tasks = element('div', 'tasks', start, this.#filmButton(display), ...running);
       return [bar('taskbar', bottom, bounds.y + bounds.height - bottom, tasks, tray, clock('windows'))];
     }
     if (!isPrimary) return [];
@@ -143,7 +146,7 @@ export class Bars {
     });
   }
 
-  #dock(): HTMLElement {
+  #dock(display: DisplayView): HTMLElement {
     const tasks = this.#tasks();
     const application = button(
       'task',
@@ -158,10 +161,19 @@ export class Bars {
       'div',
       'dock',
       application,
+      this.#filmButton(display),
       ...browsers.map((task) => this.#taskButton(task)),
       minimized.length > 0 && element('span', 'dock-line'),
       ...minimized.map((task) => this.#taskButton(task)),
     );
+  }
+
+  /** Another program, which fills the display. */
+  #filmButton({ id }: DisplayView): HTMLElement {
+    const play = () => this.#hooks.tell({ kind: 'film', display: id, isPlaying: true });
+    const created = button('task', 'Film', play, drawing(FILM_GLYPH, 'task-icon'));
+    created.title = 'Film in full screen';
+    return created;
   }
 
   #taskButton(task: Task, text?: string): HTMLElement {

@@ -6,6 +6,7 @@ import type { FromUser, ToTab } from '../wire/protocol';
 import { Bars } from './bars';
 import { type Connection, connect } from './connection';
 import { button, element } from './element';
+import { FilmsOnStage } from './films';
 import { APPLICATION_GLYPH } from './glyphs';
 import { icon } from './icon';
 import { type MenuPlace, OpenMenu } from './menu';
@@ -35,6 +36,7 @@ const pages = new PagesOnStage({
 });
 const windows = new WindowsOnStage(stage, picture, pages);
 const bars = new Bars(stage, picture, { tell, press: (name) => pages.press(name), openMenu: openBarMenu });
+const films = new FilmsOnStage(stage, tell);
 const boxes = new Map<number, HTMLElement>();
 const openTools = new Set<string>();
 const boxLayer = element('div', 'box-layer');
@@ -74,6 +76,7 @@ function draw(news: Extract<ToTab, { kind: 'view' }>['parts']): void {
     Object.assign(document.documentElement.dataset, { system, dark: isDark, still: hasReducedMotion });
     stage.arrange(surroundings);
     scene.arrange(surroundings);
+    films.draw(surroundings);
   }
   windows.draw(changed);
   bars.draw(changed);

@@ -11,6 +11,12 @@ export const BROWSER_GLYPH = `<svg viewBox="0 0 64 64" aria-hidden="true">
   <g fill="none" stroke="#f1ede6" stroke-width="3.2"><circle cx="32" cy="32" r="17"/><ellipse cx="32" cy="32" rx="7.5" ry="17"/><path d="M15 32h34"/></g>
 </svg>`;
 
+export const FILM_GLYPH = `<svg viewBox="0 0 64 64" aria-hidden="true">
+  <rect x="3" y="3" width="58" height="58" rx="15" fill="#141414"/>
+  <rect x="13" y="19" width="38" height="26" rx="4" fill="none" stroke="#f1ede6" stroke-width="3.2"/>
+  <path d="M28 26.5v11l10-5.500z" fill="#ff5b1f"/>
+</svg>`;
+
 export const TRAY_GLYPH = `<svg viewBox="0 0 16 16" aria-hidden="true">
   <circle cx="7.2" cy="8.8" r="5.4" fill="none" stroke="currentColor" stroke-width="1.4"/>
   <path d="M7.2 5.8v3l2 1.2" fill="none" stroke="currentColor" stroke-width="1.4" stroke-linecap="round"/>

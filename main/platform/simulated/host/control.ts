@@ -42,6 +42,9 @@ const controlActions = (desktop: SimulatedDesktop) => ({
   setAppearance: (settings: Partial<AppearanceSettings>) => desktop.appearance.set(settings),
   setDisplays: (displays: readonly DisplaySettings[]) => desktop.screens.setDisplays(displays),
   setIdleSeconds: (seconds: number) => desktop.power.setIdleSeconds(seconds),
+  /** Another program fills the display with a film. */
+  playFilm: (display: number) => desktop.films.play(display),
+  endFilm: (display: number) => desktop.films.end(display),
   signalPower: (event: keyof PowerEvents) => desktop.power.signal(event),
   clickTray: (isSecondary = false) => {
     const [tray] = desktop.menus.trays;

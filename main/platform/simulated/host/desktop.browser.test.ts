@@ -147,6 +147,15 @@ it('a menu stays where it opened, so that the pointer reaches its submenus', asy
   await until(() => picked, ['L']);
 });
 
+it('lets people fill a display with a film, and end it by a click', async () => {
+  const { films } = served.desktop;
+  await tab.getByRole('button', { name: 'Film', exact: true }).click();
+  await until(() => films.displays().length, 1);
+  await tab.getByRole('button', { name: 'End the film' }).click();
+  await until(() => films.displays().length, 0);
+  await until(() => tab.locator('.film').count(), 0);
+});
+
 describe('pages', () => {
   it('exchange messages of every kind, in order and with their types', async () => {
     const { messages } = served.desktop;

@@ -30,10 +30,11 @@ const isCovered = (window: SimulatedWindow, above: readonly Standing[]): boolean
   );
 
 export function drawDesktop(desktop: SimulatedDesktop, means: DrawingMeans): DesktopView {
-  const { identity, windows, menus, screens, appearance, clock, application } = desktop;
+  const { identity, windows, menus, screens, films, appearance, clock, application } = desktop;
   const standing = windows.standing();
   const focused = standing.find((one) => windows.holdsKeyboard(one));
   const { open } = menus;
+  const filled = films.displays();
   const owners = new Set(menus.messageBoxes.map(({ owner }) => owner?.id));
 
   const parts: Record<string, unknown> = {};
@@ -54,7 +55,10 @@ export function drawDesktop(desktop: SimulatedDesktop, means: DrawingMeans): Des
       isDark: appearance.prefersDark(),
       hasReducedMotion: appearance.prefersReducedMotion(),
       clockOffset: clock.offset,
-      displays: screens.all().map(({ id, bounds, workArea }) => ({ id, bounds, workArea })),
+      displays: screens.all().map((display) => {
+        const { id, bounds, workArea } = display;
+        return { id, bounds, workArea, hasFilm: filled.includes(display) };
+      }),
       applicationIcon: application.icon && means.iconAddress(application.icon),
     },
     order: standing.map(nameOf),

@@ -83,6 +83,10 @@ export function createUserInput(
       if (input.isSecondary) tray?.secondaryClick();
       else tray?.click();
     },
+    film({ display, isPlaying }) {
+      if (isPlaying) desktop.films.play(display);
+      else desktop.films.end(display);
+    },
     browse: ({ browser, address }) => browsers.follow(browser, address),
   };
 

@@ -10,6 +10,19 @@ export class Turns {
     });
   }
 
+  /** Calls the task a moment later, once for all that ask for it until then. */
+  gathered(task: () => void): () => void {
+    let isDue = false;
+    return () => {
+      if (isDue) return;
+      isDue = true;
+      this.soon(() => {
+        isDue = false;
+        task();
+      });
+    };
+  }
+
   /** Resolves when nothing is left to happen by itself; timers don't count. */
   async settled(): Promise<void> {
     const TICKS_OF_A_LONG_CHAIN = 32;

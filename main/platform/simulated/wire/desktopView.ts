@@ -69,6 +69,8 @@ export interface DisplayView {
   readonly id: number;
   readonly bounds: Rectangle;
   readonly workArea: Rectangle;
+  /** Another program fills it. */
+  readonly hasFilm: boolean;
 }
 
 export interface Surroundings {

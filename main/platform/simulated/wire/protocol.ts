@@ -79,6 +79,7 @@ export type FromUser =
   | { readonly kind: 'menu'; readonly menu: number | 'application'; readonly path: readonly number[] | null }
   | { readonly kind: 'box'; readonly box: number; readonly button: number | null }
   | { readonly kind: 'tray'; readonly tray: number; readonly isSecondary: boolean }
+  | { readonly kind: 'film'; readonly display: number; readonly isPlaying: boolean }
   | { readonly kind: 'browse'; readonly browser: number; readonly address: string };
 
 export type FromTab = FromUser | (FromPage & { readonly page: number });

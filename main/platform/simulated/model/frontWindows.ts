@@ -1,0 +1,21 @@
+import type { Rectangle } from '../../platform';
+import type { SimulatedFilms } from './films';
+import { SimulatedWindow } from './window';
+import type { SimulatedWindows } from './windows';
+
+/** What programs beside the application can see of the desktop. */
+export interface ProgramView {
+  readonly windows: SimulatedWindows;
+  readonly films: SimulatedFilms;
+  /** Looks after every change, once for all that change together. Returns what ends it. */
+  watch(look: () => void): () => void;
+}
+
+/** Bounds of all that stands on the desktop among the ordinary windows, whoever it belongs to. */
+export const frontWindows = ({ windows, films }: ProgramView): readonly Rectangle[] => [
+  ...windows.standing().flatMap((one) => {
+    if (!(one instanceof SimulatedWindow)) return [one.bounds];
+    return one.isVisible && one.levelNumber === 0 && one.clickThrough === 'off' ? [one.getBounds()] : [];
+  }),
+  ...films.displays().map(({ bounds }) => bounds),
+];
