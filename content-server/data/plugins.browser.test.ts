@@ -66,16 +66,27 @@ async function play(address: string, params: unknown): Promise<number> {
   return shown;
 }
 
-test('every script of the backgrounds draws a picture', async () => {
-  const { data } = await server.client.get<{
-    items: { animationId: string; resourceType: string; defaultParams: object; file: { path: string } }[];
-  }>('/dynamic-backgrounds');
+interface Background {
+  readonly animationId: string;
+  readonly resourceType: string;
+  readonly defaultParams: object;
+  readonly controls?: Readonly<Record<string, { readonly min?: number; readonly max?: number }>>;
+  readonly file: { readonly path: string };
+}
+
+test('every script of the backgrounds draws a picture at both ends of its controls', { timeout: 90_000 }, async () => {
+  const { data } = await server.client.get<{ items: Background[] }>('/dynamic-backgrounds');
   const scripts = new Map(
     data.items.filter((item) => item.resourceType === 'script').map((item) => [item.file.path, item]),
   );
-  for (const [address, { animationId, defaultParams }] of scripts) {
-    const values = { ...defaultParams, maxPixelCount: 10_000, minPixelRatio: 1 };
-    expect(await play(address, values), animationId).toBeGreaterThan(30);
+  for (const [address, { animationId, defaultParams, controls = {} }] of scripts) {
+    for (const end of ['min', 'max'] as const) {
+      const tuned = Object.entries(controls).flatMap(([key, { [end]: value }]) =>
+        value === undefined ? [] : [[key, value]],
+      );
+      const values = { ...defaultParams, ...Object.fromEntries(tuned), maxPixelCount: 10_000, minPixelRatio: 1 };
+      expect(await play(address, values), `${animationId}, ${end}`).toBeGreaterThan(30);
+    }
   }
 });
 

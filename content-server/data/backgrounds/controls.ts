@@ -24,6 +24,28 @@ const slider = (label: string, min: number, max: number, step = 0.05): Control =
 
 const speed = slider('速度', 0, 3);
 
+const paper: Readonly<Record<string, Control>> = {
+  palette: { type: 'colorArray', label: '调色板' },
+  speed,
+  swell: slider('振幅', 0, 2),
+  grain: slider('颗粒', 0, 2),
+};
+
+const rain: Readonly<Record<string, Control>> = {
+  lamps: { type: 'colorArray', label: '光色' },
+  speed,
+  amount: slider('密度', 0.1, 1),
+};
+
+const particles: Readonly<Record<string, Control>> = {
+  colors: { type: 'colorArray', label: '颜色' },
+  count: slider('数量', 10, 400, 10),
+  speed,
+  size: slider('尺寸', 0.5, 2),
+};
+
+const twinkle: Control = { type: 'toggle', label: '闪烁' };
+
 /** What people can tune, by the plugin that draws the background. */
 export const controls: Readonly<Record<string, Readonly<Record<string, Control>>>> = {
   silk: {
@@ -41,29 +63,26 @@ export const controls: Readonly<Record<string, Readonly<Record<string, Control>>
     scale: slider('缩放', 1, 6, 0.1),
     weight: slider('线宽', 0.5, 2.5),
   },
-  paperWaves: {
-    palette: { type: 'colorArray', label: '调色板' },
-    speed,
-    swell: slider('振幅', 0, 2),
-    grain: slider('颗粒', 0, 2),
-  },
+  paperWaves: paper,
+  nightFerry: paper,
   halftone: { colors: { type: 'colorArray', label: '颜色' }, speed, dotSize: slider('网点尺寸', 0.6, 2.4) },
-  rain: { lamps: { type: 'colorArray', label: '光色' }, speed, amount: slider('密度', 0.1, 1) },
-  drift: {
+  rain,
+  kitchenWindow: rain,
+  fireflies: { ...particles, twinkle },
+  firstSnow: particles,
+  plumTree: particles,
+  lanterns: { ...particles, count: slider('数量', 10, 200, 10) },
+  sunlitDust: { ...particles, twinkle },
+  afterParty: {
     shape: {
       type: 'select',
       label: '形状',
       options: [
-        { value: 'flake', label: '圆形' },
-        { value: 'spark', label: '光斑' },
         { value: 'square', label: '方块' },
+        { value: 'flake', label: '圆形' },
         { value: 'triangle', label: '三角' },
       ],
     },
-    colors: { type: 'colorArray', label: '颜色' },
-    count: slider('数量', 10, 400, 10),
-    speed,
-    size: slider('尺寸', 0.3, 3),
-    twinkle: { type: 'toggle', label: '闪烁' },
+    ...particles,
   },
 };

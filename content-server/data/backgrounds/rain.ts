@@ -1,104 +1,286 @@
-import { shaderPlugin } from './shader';
-import { colorsOf, rgb, type Values } from './values';
+import { chance, disc, faded, glow, measure, mixed, type Pen, shape } from './canvasPicture';
+import { fogged, paintView, rainPlugin, VIEW } from './rainGlass';
+import { colorsOf, type Values } from './values';
 
 const LAMPS = ['#ffb347', '#ff5b4a', '#59c3ff', '#ffe9b8'];
 const NIGHT = ['#0b1220', '#22324a'];
+const ROAD = 0.67;
 
-/** A fogged pane at night. Where water has run, the street behind it is sharp. */
+/** Every three minutes somebody comes along, stops for a while, and is gone. */
 const code = `
-vec3 running(vec2 at, float t, float columns) {
-  vec2 box = vec2(columns, columns * 0.36);
-  vec2 p = at * box;
-  float own = hash(vec2(floor(p.x), columns));
-  p.y += t * (0.1 + 0.16 * own) + own * 17.0;
-  vec2 cell = floor(p), f = fract(p) - 0.5;
-  float draw = hash(cell + 0.7);
-  if (draw > amount) return vec3(0);
-  // Drops stick, then slip.
-  float beat = t * 0.7 + draw * 40.0;
-  float y = 0.3 * sin(beat + 0.7 * sin(beat));
-  float sway = 0.07 * sin(at.y * 19.0 + draw * 30.0) + 0.03 * sin(at.y * 43.0);
-  vec2 off = (f - vec2((hash(cell + 3.1) - 0.5) * 0.55 + sway, y)) / box;
-  float radius = (0.26 + 0.2 * draw / amount) / columns;
-  vec2 round = off * vec2(1.0, off.y > 0.0 ? 0.62 : 0.95) / radius;
-  float body = smoothstep(1.0, 0.72, length(round));
-  float fade = smoothstep(0.5, 0.1, f.y) * smoothstep(0.0, 0.02, off.y);
-  float trail = smoothstep(radius * 0.66, radius * 0.4, abs(off.x)) * fade;
-  vec2 bead = vec2(off.x, (fract(at.y * 30.0 + own) - 0.5) / 30.0) / (radius * 0.34);
-  float left = smoothstep(1.0, 0.6, length(bead)) * fade;
-  return vec3(round * body + bead * left * 0.6, max(body, max(trail * 0.75, left)));
-}
-vec3 resting(vec2 at, float t) {
-  vec2 p = at * 34.0 * mat2(0.94, -0.34, 0.34, 0.94), cell = floor(p);
-  float draw = hash(cell);
-  vec2 off = fract(p) - 0.5 - (vec2(hash(cell + 5.0), hash(cell + 8.0)) - 0.5) * 0.6;
-  float life = fract(t * 0.03 + draw * 7.0);
-  float radius = 0.25 * draw * smoothstep(0.0, 0.2, life) * smoothstep(1.0, 0.85, life) * step(1.0 - amount * 1.25, hash(cell + 1.0));
-  float body = smoothstep(1.0, 0.6, length(off) / max(radius, 1e-3));
-  return vec3(off / max(radius, 1e-3) * body, body);
-}
-vec3 picture(vec2 at) {
-  float t = time * speed;
-  vec3 drops = running(at, t, 9.0) + running(at + 4.3, t * 1.2, 17.0) + resting(at, t);
-  vec2 place = vec2(at.x / 1.78 + 0.5, at.y);
-  vec3 fog = texture(far, place).rgb * 0.86 + 0.035;
-  vec3 clear = texture(near, place - drops.xy * vec2(0.09, 0.15)).rgb;
-  vec3 color = mix(fog, clear, clamp(drops.z, 0.0, 1.0));
-  color += 0.16 * smoothstep(0.35, 0.9, dot(drops.xy, vec2(-0.5, 0.7))) * drops.z;
-  return color * (1.0 - 0.28 * dot(place - 0.5, place - 0.5) * 2.0);
+vec3 view(vec2 place, float clear, float t) {
+  vec3 color = mix(texture(far, place), texture(near, place), clear).rgb;
+  float visit = mod(t + 160.0, 180.0);
+  float coming = 1.0 - clamp(visit / 15.0, 0.0, 1.0);
+  float going = clamp((visit - 38.0) / 15.0, 0.0, 1.0);
+  vec2 at = place - vec2(1.7 * (coming * coming - going * going), 0.0);
+  if (at.x < 0.0 || at.x > 1.0) return color;
+  vec4 guest = mix(texture(farGuest, at), texture(nearGuest, at), clear);
+  return mix(color, guest.rgb, guest.a);
 }`;
 
-/** The street: rows of lamps, windows and cars, all out of focus by `blur` pixels. */
-function street(values: Values, blur: number): HTMLCanvasElement {
+/** A street in the rain: dark houses, lamps that run together in the distance, and all of it again on the road. */
+function paintStreet(values: Values): HTMLCanvasElement {
   const lamps = colorsOf(values, 'lamps', LAMPS);
   const [low = '#0b1220', high = low] = colorsOf(values, 'night', NIGHT);
-  const canvas = document.createElement('canvas');
-  canvas.width = 640;
-  canvas.height = 360;
-  const context = canvas.getContext('2d');
-  if (!context) return canvas;
-  const sky = context.createLinearGradient(0, 0, 0, 360);
-  sky.addColorStop(0, high);
-  sky.addColorStop(0.75, low);
-  context.fillStyle = sky;
-  context.fillRect(0, 0, 640, 360);
-  context.globalCompositeOperation = 'lighter';
-  context.filter = `blur(${blur}px)`;
-  let seed = 7;
-  const draw = () => {
-    seed = (seed * 16807) % 2147483647;
-    return seed / 2147483647;
-  };
-  // Far windows are small and high up, street lamps larger, headlights largest and low.
-  for (const { count, radius, top, depth, mirrored } of [
-    { count: 46, radius: 6, top: 20, depth: 170, mirrored: false },
-    { count: 26, radius: 13, top: 120, depth: 110, mirrored: true },
-    { count: 15, radius: 23, top: 205, depth: 80, mirrored: true },
-  ]) {
-    for (let index = 0; index < count; index++) {
-      const [red, green, blue] = rgb(lamps[Math.floor(draw() * lamps.length)] ?? '#ffffff').map((part) => part * 255);
-      const x = draw() * 640;
-      const y = top + draw() * depth;
-      const size = radius * (0.7 + draw() * 0.6);
-      context.fillStyle = `rgba(${red}, ${green}, ${blue}, ${0.3 + draw() * 0.5})`;
-      context.beginPath();
-      context.arc(x, y, size, 0, 7);
-      context.fill();
-      if (!mirrored) continue;
-      // Wet asphalt draws each lamp out downwards.
-      context.fillStyle = `rgba(${red}, ${green}, ${blue}, .13)`;
-      context.beginPath();
-      context.ellipse(x, 325, size * 0.8, size * 3, 0, 0, 7);
-      context.fill();
+  const lampAt = (index: number) => lamps[index % lamps.length] ?? '#ffb347';
+  const next = chance(7);
+  const street = paintView((pen) => {
+    measure(pen);
+    const sky = pen.createLinearGradient(0, 0, 0, ROAD);
+    sky.addColorStop(0, mixed(low, high, 0.6));
+    sky.addColorStop(1, mixed(high, lampAt(0), 0.22));
+    pen.fillStyle = sky;
+    pen.fillRect(-0.95, 0, 1.9, 1);
+    glow(pen, 0.06, ROAD - 0.08, 0.7, lampAt(0), 0.3);
+    for (const [row, size] of [0.62, 1].entries()) {
+      for (let x = -1; x < 1; ) {
+        const wide = size * (0.13 + next() * 0.12);
+        const open = Math.abs(x + wide / 2 - 0.06);
+        const top = ROAD - size * (0.12 + next() * 0.1 + open * 0.5);
+        // The street runs away through the gap in the middle.
+        if (open > (row === 0 ? 0.1 : 0.3)) {
+          pen.fillStyle = mixed(high, low, 0.25 + row * 0.55);
+          pen.fillRect(x, top, wide, ROAD - top);
+          windows(pen, { x, top, wide, size }, next, lampAt);
+        }
+        x += wide + 0.004;
+      }
     }
-  }
-  return canvas;
+    for (let step = 9; step > 0; step--) {
+      const near = 1 / step;
+      for (const side of [-1, 1]) {
+        const [x, y] = [0.06 + side * (0.05 + near * 0.74), ROAD - 0.02 - near * 0.42];
+        pen.fillStyle = low;
+        pen.fillRect(x - near * 0.005, y, near * 0.01, ROAD - y);
+        glow(pen, x, y, 0.05 + near * 0.2, lampAt(step), 0.9);
+        pen.fillStyle = mixed(lampAt(step), '#ffffff', 0.55);
+        disc(pen, x, y, 0.008 + near * 0.03);
+      }
+    }
+    if (values.street === 'arcade') arcade(pen, lampAt, low);
+    if (values.street === 'tram') stop(pen, lampAt, low);
+  });
+  return paintView((pen) => {
+    pen.drawImage(street, 0, 0);
+    wet(pen, street, low);
+  });
 }
 
-export default shaderPlugin('rain', 'Rain', {
+interface Block {
+  readonly x: number;
+  readonly top: number;
+  readonly wide: number;
+  readonly size: number;
+}
+
+function windows(pen: Pen, { x, top, wide, size }: Block, next: () => number, lampAt: (index: number) => string) {
+  const step = size * 0.034;
+  for (let left = x + step * 0.5; left < x + wide - step; left += step)
+    for (let y = top + step * 0.6; y < ROAD - step * 2; y += step * 1.35) {
+      const [lit, color, light] = [next(), next(), next()];
+      if (lit > 0.36) continue;
+      pen.fillStyle = faded(lampAt(Math.floor(color ** 2 * 4)), 0.5 + light * 0.5);
+      pen.fillRect(left, y, step * 0.55, step * 0.75);
+    }
+}
+
+/** The road gives back what stands above it, drawn out and broken. */
+function wet(pen: Pen, street: HTMLCanvasElement, dark: string) {
+  const { width, height } = VIEW;
+  const edge = ROAD * height;
+  pen.fillStyle = dark;
+  pen.fillRect(0, edge, width, height);
+  pen.save();
+  pen.beginPath();
+  pen.rect(0, edge, width, height);
+  pen.clip();
+  pen.filter = 'blur(2px)';
+  pen.globalAlpha = 0.33;
+  for (const stretch of [0.6, 0.85, 1.15]) {
+    pen.setTransform(1, 0, 0, -stretch, 0, edge * (1 + stretch));
+    pen.drawImage(street, 0, 0);
+  }
+  pen.restore();
+}
+
+function arcade(pen: Pen, lampAt: (index: number) => string, dark: string) {
+  const [left, top, wide] = [-0.34, 0.3, 0.74];
+  pen.fillStyle = mixed(dark, lampAt(3), 0.14);
+  pen.fillRect(left - 0.03, top - 0.15, wide + 0.06, ROAD - top + 0.15);
+  const inside = pen.createLinearGradient(left, 0, left + wide, 0);
+  inside.addColorStop(0, mixed(lampAt(3), lampAt(0), 0.3));
+  inside.addColorStop(0.5, mixed(lampAt(0), '#ffffff', 0.2));
+  inside.addColorStop(1, mixed(lampAt(1), lampAt(3), 0.4));
+  pen.fillStyle = inside;
+  pen.fillRect(left, top + 0.05, wide, ROAD - top - 0.05);
+  for (let index = 0; index < 6; index++) {
+    const x = left + 0.014 + index * 0.12;
+    pen.fillStyle = mixed(dark, lampAt(index), 0.12);
+    shape(pen, [
+      [x, ROAD],
+      [x, top + 0.12],
+      [x + 0.108, top + 0.12],
+      [x + 0.108, ROAD],
+    ]);
+    pen.fillStyle = mixed(lampAt(index + 1), '#ffffff', 0.3);
+    pen.fillRect(x + 0.016, top + 0.15, 0.076, 0.07);
+    pen.fillStyle = lampAt(index + 2);
+    pen.fillRect(x + 0.004, top + 0.124, 0.1, 0.015);
+    pen.fillRect(x + 0.02, top + 0.245, 0.066, 0.006);
+  }
+  pen.lineJoin = 'round';
+  for (const [index, x] of [-0.24, -0.06, 0.12, 0.3].entries()) {
+    glow(pen, x, top - 0.055, 0.14, lampAt(index), 0.8);
+    pen.strokeStyle = mixed(lampAt(index), '#ffffff', 0.4);
+    pen.lineWidth = 0.011;
+    pen.beginPath();
+    const corners = [3, 4, 40, 5][index] ?? 3;
+    for (let corner = 0; corner < corners; corner++) {
+      const angle = (corner / corners) * Math.PI * 2 - Math.PI / 2;
+      pen.lineTo(x + Math.cos(angle) * 0.05, top - 0.05 + Math.sin(angle) * 0.05);
+    }
+    pen.closePath();
+    pen.stroke();
+  }
+}
+
+/** A roof too narrow to help, and somebody under it without an umbrella. */
+function stop(pen: Pen, lampAt: (index: number) => string, dark: string) {
+  glow(pen, -0.41, 0.46, 0.42, lampAt(1), 1);
+  pen.fillStyle = mixed(dark, '#000000', 0.2);
+  pen.fillRect(-0.6, 0.28, 0.36, 0.018);
+  for (const x of [-0.58, -0.27]) pen.fillRect(x, 0.28, 0.01, ROAD - 0.27);
+  pen.fillStyle = mixed(lampAt(1), '#ffffff', 0.4);
+  pen.fillRect(-0.57, 0.3, 0.3, 0.01);
+  walker(pen, -0.38, 0.31, mixed(dark, '#000000', 0.25));
+}
+
+function walker(pen: Pen, x: number, tall: number, color: string) {
+  const root = ROAD + 0.02;
+  pen.fillStyle = color;
+  disc(pen, x, root - tall * 0.9, tall * 0.085);
+  pen.beginPath();
+  pen.moveTo(x - tall * 0.08, root - tall * 0.78);
+  pen.quadraticCurveTo(x, root - tall * 0.84, x + tall * 0.08, root - tall * 0.78);
+  pen.lineTo(x + tall * 0.15, root - tall * 0.3);
+  pen.lineTo(x - tall * 0.15, root - tall * 0.3);
+  pen.fill();
+  for (const side of [-0.07, 0.03]) pen.fillRect(x + side * tall, root - tall * 0.32, tall * 0.05, tall * 0.32);
+}
+
+function taxi(pen: Pen, lampAt: (index: number) => string, dark: string) {
+  const body = lampAt(0);
+  const x = 0.08;
+  const floor = ROAD + 0.17;
+  glow(pen, x - 0.36, floor - 0.075, 0.28, lampAt(3), 0.75);
+  glow(pen, x, floor - 0.3, 0.15, lampAt(3), 0.8);
+  pen.fillStyle = faded('#000000', 0.5);
+  pen.fillRect(x - 0.3, floor - 0.01, 0.6, 0.025);
+  pen.fillStyle = mixed(body, dark, 0.1);
+  pen.beginPath();
+  pen.moveTo(x - 0.17, floor - 0.13);
+  pen.bezierCurveTo(x - 0.1, floor - 0.26, x - 0.07, floor - 0.262, x + 0.04, floor - 0.262);
+  pen.bezierCurveTo(x + 0.14, floor - 0.262, x + 0.16, floor - 0.22, x + 0.21, floor - 0.13);
+  pen.fill();
+  pen.beginPath();
+  pen.roundRect(x - 0.31, floor - 0.145, 0.62, 0.12, [0.05, 0.03, 0.02, 0.02]);
+  pen.fill();
+  pen.fillStyle = mixed(dark, lampAt(3), 0.45);
+  shape(pen, [
+    [x - 0.135, floor - 0.142],
+    [x - 0.075, floor - 0.235],
+    [x + 0.015, floor - 0.24],
+    [x + 0.015, floor - 0.142],
+  ]);
+  shape(pen, [
+    [x + 0.03, floor - 0.142],
+    [x + 0.03, floor - 0.24],
+    [x + 0.115, floor - 0.232],
+    [x + 0.165, floor - 0.142],
+  ]);
+  pen.fillStyle = mixed(dark, body, 0.15);
+  for (let check = 0; check < 20; check++)
+    pen.fillRect(x - 0.2 + check * 0.02, floor - 0.1 + (check % 2) * 0.012, 0.02, 0.012);
+  pen.fillStyle = '#ffffff';
+  pen.beginPath();
+  pen.roundRect(x - 0.045, floor - 0.298, 0.09, 0.034, 0.008);
+  pen.fill();
+  disc(pen, x - 0.295, floor - 0.095, 0.018);
+  pen.fillStyle = lampAt(1);
+  pen.fillRect(x + 0.29, floor - 0.115, 0.02, 0.035);
+  for (const wheel of [-0.18, 0.19]) {
+    pen.fillStyle = '#08090c';
+    disc(pen, x + wheel, floor - 0.025, 0.048);
+    pen.fillStyle = mixed(dark, '#ffffff', 0.35);
+    disc(pen, x + wheel, floor - 0.025, 0.022);
+  }
+}
+
+function tram(pen: Pen, lampAt: (index: number) => string, dark: string) {
+  const [left, top, wide, tall] = [-0.2, 0.24, 1.0, 0.46];
+  glow(pen, left, top + tall - 0.07, 0.24, lampAt(1), 0.8);
+  pen.fillStyle = mixed(lampAt(0), dark, 0.55);
+  pen.beginPath();
+  pen.roundRect(left, top, wide, tall, [0.07, 0.01, 0.01, 0.03]);
+  pen.fill();
+  pen.fillStyle = mixed(lampAt(1), '#ffffff', 0.6);
+  pen.fillRect(left, top + 0.28, wide, 0.02);
+  for (let index = 0; index < 7; index++) {
+    const x = left + 0.03 + index * 0.14;
+    pen.fillStyle = mixed(lampAt(1), '#ffffff', 0.35);
+    pen.beginPath();
+    pen.roundRect(x, top + 0.075, 0.115, 0.175, 0.012);
+    pen.fill();
+    if (index % 3 === 0) continue;
+    pen.fillStyle = mixed(dark, lampAt(1), 0.22);
+    disc(pen, x + 0.05, top + 0.168, 0.021);
+    pen.beginPath();
+    pen.ellipse(x + 0.052, top + 0.25, 0.04, 0.062, 0, Math.PI, 0);
+    pen.fill();
+  }
+  pen.fillStyle = '#ffffff';
+  disc(pen, left + 0.02, top + tall - 0.07, 0.017);
+  pen.fillStyle = mixed(dark, '#000000', 0.4);
+  pen.fillRect(left + 0.05, top + tall, wide, 0.03);
+}
+
+/** Somebody with an umbrella, who would have liked to go in. */
+function passer(pen: Pen, lampAt: (index: number) => string, dark: string) {
+  const color = mixed(dark, '#000000', 0.3);
+  const x = 0.16;
+  walker(pen, x, 0.34, color);
+  pen.fillStyle = mixed(lampAt(1), dark, 0.25);
+  pen.beginPath();
+  pen.arc(x + 0.02, ROAD - 0.295, 0.13, Math.PI, 0);
+  pen.fill();
+  pen.fillStyle = color;
+  pen.fillRect(x + 0.018, ROAD - 0.3, 0.005, 0.16);
+}
+
+const GUESTS = { taxi, tram, arcade: passer };
+
+function paintGuest(values: Values, blur: number): HTMLCanvasElement {
+  const lamps = colorsOf(values, 'lamps', LAMPS);
+  const [dark = '#0b1220'] = colorsOf(values, 'night', NIGHT);
+  const paint = GUESTS[values.street as keyof typeof GUESTS] ?? taxi;
+  const start = (pen: Pen) => {
+    measure(pen);
+    paint(pen, (index) => lamps[index % lamps.length] ?? '#ffb347', dark);
+  };
+  return paintView(start, blur);
+}
+
+export default rainPlugin('rain', 'Rain', {
   code,
-  numbers: { speed: 1, amount: 0.6 },
   colors: { night: NIGHT },
-  textures: (values) => ({ near: street(values, 1.4), far: street(values, 9) }),
-  maxPixelCount: 1_400_000,
+  textures: (values) => {
+    const street = paintStreet(values);
+    return {
+      near: street,
+      far: fogged(street, 5),
+      nearGuest: paintGuest(values, 0),
+      farGuest: paintGuest(values, 3),
+    };
+  },
 });

@@ -122,7 +122,7 @@ function play(gl: WebGL2RenderingContext, canvas: HTMLCanvasElement, values: Val
  * Seconds of the motion, which goes on when somebody tunes a value and the picture starts anew. Pictures are at their
  * best some way in; half a day later the shader's numbers would grow too coarse for smooth motion.
  */
-const pictureTime = (now: number): number => (now / 1000 + 40) % 43_200;
+export const pictureTime = (now: number): number => (now / 1000 + 40) % 43_200;
 
 function setUniforms(gl: WebGL2RenderingContext, program: WebGLProgram, values: Values, picture: ShaderPicture): void {
   for (const [name, fallback] of Object.entries(picture.numbers ?? {})) {
