@@ -29,9 +29,12 @@ export function isRateLimited(value: unknown): boolean {
   return code === 429 || status === 429;
 }
 
+/** What the main process threw, without what the channel has put before it. */
+export const withoutCallPrefix = (text: string): string => text.replace(CALL_ERROR_PREFIX, '');
+
 /** Words an error text of the main process, which throws translation keys, in the user's language. */
 export function translateClientMessage(text: string): string {
-  const message = text.replace(CALL_ERROR_PREFIX, '');
+  const message = withoutCallPrefix(text);
   const status = DOWNLOAD_STATUS.exec(message)?.[1];
   if (status) return `${i18next.t('请求失败')} (${status})`;
   if (message.startsWith('资源网络请求失败 (')) return i18next.t('网络错误');

@@ -1,9 +1,10 @@
 import { type RefObject, useEffect, useRef } from 'react';
+import { useRouteActive } from '../contexts/RouteActiveContext';
 import { useLatest } from './useLatest';
 import { EDITABLE } from './useScreenKeys';
 
 const OUT_OF_REACH = ':disabled, [tabindex="-1"], [inert] *';
-const FOCUSABLE = `:is(button, textarea):not(${OUT_OF_REACH}), input:not([type="hidden"], ${OUT_OF_REACH})`;
+const FOCUSABLE = `:is(button, textarea, select):not(${OUT_OF_REACH}), input:not([type="hidden"], ${OUT_OF_REACH})`;
 
 const focusableIn = (dialog: HTMLElement | null): HTMLElement[] =>
   Array.from(dialog?.querySelectorAll<HTMLElement>(FOCUSABLE) ?? []);
@@ -32,7 +33,8 @@ export function useDialogFocus<T extends HTMLElement>(
   unasked = false,
 ): RefObject<T | null> {
   const dialog = useRef<T>(null);
-  const latest = useLatest({ busy, onCancel });
+  // On a page that waits behind another one, it leaves the keyboard to that one.
+  const latest = useLatest({ busy, onCancel, isThere: useRouteActive() });
 
   useEffect(() => {
     const before = document.activeElement;
@@ -43,7 +45,7 @@ export function useDialogFocus<T extends HTMLElement>(
     const self = Symbol('dialog');
     openDialogs.push(self);
     const press = (event: KeyboardEvent) => {
-      if (event.isComposing || openDialogs.at(-1) !== self) return;
+      if (event.isComposing || openDialogs.at(-1) !== self || !latest.current.isThere) return;
       if (event.key === 'Escape') {
         event.preventDefault();
         event.stopPropagation();

@@ -1,11 +1,10 @@
-import { ChevronDown } from 'lucide-react';
 import { useTranslation } from 'react-i18next';
+import { Choice } from '../kit/Choice';
 import { SettingRow } from '../kit/SettingRow';
 import { getLanguagePreference, setLanguagePreference } from '../languages';
 import { isLanguagePreference, LANGUAGES } from '../languages/languagePreference';
 import { localLogger } from '../log/localLogger';
 import { ToastManager } from '../toast/ToastManager';
-import './LanguageSettingRow.css';
 
 async function choose(value: string): Promise<void> {
   if (!isLanguagePreference(value)) return;
@@ -21,22 +20,19 @@ export function LanguageSettingRow() {
   const { t } = useTranslation();
   return (
     <SettingRow label={t('语言')} description={t('界面语言；时钟和推荐内容仍按地区')} htmlFor="app-language">
-      <span className="bq-language-choice bq-no-drag">
-        <select
-          id="app-language"
-          aria-label={t('应用语言')}
-          value={getLanguagePreference()}
-          onChange={(event) => choose(event.target.value)}
-        >
-          <option value="system">{t('跟随系统')}</option>
-          {LANGUAGES.map(({ value, label }) => (
-            <option key={value} value={value} lang={value}>
-              {label}
-            </option>
-          ))}
-        </select>
-        <ChevronDown size={16} aria-hidden="true" />
-      </span>
+      <Choice
+        id="app-language"
+        aria-label={t('应用语言')}
+        value={getLanguagePreference()}
+        onChange={(event) => choose(event.target.value)}
+      >
+        <option value="system">{t('跟随系统')}</option>
+        {LANGUAGES.map(({ value, label }) => (
+          <option key={value} value={value} lang={value}>
+            {label}
+          </option>
+        ))}
+      </Choice>
     </SettingRow>
   );
 }

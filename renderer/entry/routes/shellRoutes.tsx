@@ -15,6 +15,7 @@ import { WorldDetailPage } from '../../catalogue/WorldDetailPage';
 import { WorldsPage } from '../../catalogue/WorldsPage';
 import { RevealPage } from '../../stage/RevealPage';
 import { TodayHome } from '../../stage/TodayHome';
+import { WallpaperPage } from '../../wallpaper/WallpaperPage';
 import { pageVariant } from '../pageVariant';
 import { RequireAuthLayout } from '../RequireAuthLayout';
 import { ShellLayout } from '../shell/ShellLayout';
@@ -42,7 +43,7 @@ const sharedPages: readonly RouteObject[] = [
     children: [
       { path: PATHS.decor, element: <DecorPage /> },
       { path: PATHS.shelf, element: <ShelfPage /> },
-      { path: PATHS.wallpaper, element: <Awaited title="壁纸" /> },
+      { path: PATHS.wallpaper, element: <WallpaperPage /> },
       { path: PATHS.reminder, element: <Awaited title="提醒" /> },
     ],
   },

@@ -1,0 +1,78 @@
+import { Check, MonitorUp } from 'lucide-react';
+import { useEffect, useRef } from 'react';
+import { useTranslation } from 'react-i18next';
+import type { DesktopWallpaperDisplay, DesktopWallpaperScope, DesktopWallpaperStatus } from '../../../shared/channels';
+import { Button, Crown } from '../../app/kit';
+import { cn } from '../../app/kit/cn';
+import { isFocusFree } from '../../app/navigation/isFocusFree';
+import type { DynamicBackgroundItem } from '../dynamicBackgroundItem';
+import { WallpaperDisplayPicker } from '../scope/WallpaperDisplayPicker';
+import { TuningSection } from '../tuning/TuningSection';
+import type { WallpaperTuning } from '../tuning/useWallpaperTuning';
+import { WallpaperSettingsList } from './WallpaperSettingsList';
+import './WallpaperSidePanel.css';
+
+interface Props {
+  readonly resourceType: DynamicBackgroundItem['resourceType'];
+  readonly tuning: WallpaperTuning;
+  readonly displays: readonly DesktopWallpaperDisplay[];
+  readonly scope: DesktopWallpaperScope;
+  readonly lockScreen?: DesktopWallpaperStatus['lockScreen'];
+  readonly onScopeChange: (scope: DesktopWallpaperScope) => void;
+  /** Something is under way, or nobody knows yet what can be done. */
+  readonly busy: boolean;
+  readonly pending: boolean;
+  readonly unavailable: boolean;
+  readonly buttonText: string;
+  readonly active: boolean;
+  readonly supported: boolean;
+  readonly onApply: () => void;
+}
+
+/** A button that goes dead loses the focus: whoever has to press it again finds it there. */
+function useFocusAfter(pending: boolean) {
+  const footer = useRef<HTMLElement>(null);
+  useEffect(() => {
+    if (!pending) return;
+    return () => {
+      if (isFocusFree()) footer.current?.querySelector('button')?.focus({ preventScroll: true });
+    };
+  }, [pending]);
+  return footer;
+}
+
+export function WallpaperSidePanel(props: Props) {
+  const { t } = useTranslation();
+  const { tuning, busy, pending, active, buttonText } = props;
+  const footer = useFocusAfter(pending);
+  return (
+    <aside className="bq-preview-panel bq-no-drag">
+      <TuningSection tuning={tuning} disabled={pending} />
+      {tuning.controls.length > 0 && <hr />}
+      <WallpaperDisplayPicker
+        displays={props.displays}
+        value={props.scope}
+        resourceType={props.resourceType}
+        lockScreen={props.lockScreen}
+        disabled={pending}
+        onChange={props.onScopeChange}
+      />
+      {props.supported && <WallpaperSettingsList />}
+      <footer ref={footer}>
+        <Button
+          aria-label={t('应用到桌面')}
+          disabled={props.unavailable}
+          icon={busy ? <Crown size={18} /> : active ? <Check size={18} /> : <MonitorUp size={18} />}
+          onClick={props.onApply}
+        >
+          <span className={cn(busy && 'bq-sr-only')}>{buttonText}</span>
+        </Button>
+        {/* The button's own text is covered by its name. */}
+        <span role="status" className="bq-sr-only">
+          {pending && buttonText}
+        </span>
+        <p>{t('只改 Brisquel 的桌面层，不动系统壁纸；停止后回到原来的桌面。')}</p>
+      </footer>
+    </aside>
+  );
+}
