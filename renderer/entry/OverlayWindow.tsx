@@ -2,7 +2,7 @@ import type { ComponentType } from 'react';
 import { readWindowRoute, type WindowKind } from '../app/navigation/windowRoute';
 import { DeskTrialPage } from '../deskClocks/DeskTrialPage';
 import { FlyOverlayPage, MinerOverlayPage } from '../later/restReminder';
-import { DesktopWallpaperPage } from '../later/wallpaper';
+import { DesktopWallpaperPage } from '../wallpaper/DesktopWallpaperPage';
 import type { WindowOf } from './windowBundles';
 
 const ReminderPage = () => (readWindowRoute().query.mode === 'miner' ? <MinerOverlayPage /> : <FlyOverlayPage />);

@@ -1,13 +1,63 @@
+import { useCallback, useLayoutEffect, useState } from 'react';
+import { localLogger } from '../app/log/localLogger';
+import { useLatest } from '../app/motion/useLatest';
+import type { RenderOptions } from './host/protocol';
 import type { LoadedDynamicBackground } from './loadedBackground';
+import { BackgroundLayer } from './player/BackgroundLayer';
+import './FullscreenDynamicBackground.css';
 
-export interface FullscreenDynamicBackgroundProps {
+export interface FullscreenDynamicBackgroundProps extends RenderOptions {
   readonly loaded: LoadedDynamicBackground | null;
   readonly onReadyChange?: (isReady: boolean) => void;
   /** Told with the text of what went wrong in the background itself. */
   readonly onFailure?: (message: string) => void;
-  readonly maxFramesPerSecond?: number;
-  readonly maxPixelCount?: number;
 }
 
+const identityOf = (loaded: LoadedDynamicBackground | null): string | null =>
+  loaded && `${loaded.item.animationId}-${loaded.item.revision}`;
+
 /** Plays a background over the whole of its parent; the pointer reaches what lies beneath. */
-export const FullscreenDynamicBackground = (_props: FullscreenDynamicBackgroundProps) => null;
+export function FullscreenDynamicBackground(props: FullscreenDynamicBackgroundProps) {
+  const { loaded, onReadyChange, onFailure, ...options } = props;
+  const [shown, setShown] = useState<LoadedDynamicBackground | null>(null);
+  if (!loaded && shown) setShown(null);
+  const identity = identityOf(loaded);
+  const latest = useLatest(identity);
+
+  // Before the layers' own effects: a plain colour is ready at once.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each background has to draw before it counts
+  useLayoutEffect(() => {
+    onReadyChange?.(false);
+    return () => onReadyChange?.(false);
+  }, [loaded, onReadyChange]);
+
+  const onReady = useCallback(
+    (ready: LoadedDynamicBackground) => {
+      if (identityOf(ready) !== latest.current) return;
+      setShown(ready);
+      onReadyChange?.(true);
+    },
+    [latest, onReadyChange],
+  );
+  const fail = useCallback(
+    (message: string) => {
+      localLogger.warn('dynamic-background', 'runtime failed', message);
+      onReadyChange?.(false);
+      onFailure?.(message);
+    },
+    [onReadyChange, onFailure],
+  );
+
+  // What was there stays until its successor draws.
+  const isWaiting = shown !== null && identityOf(shown) !== identity;
+  const layers = [...(isWaiting && loaded ? [shown] : []), ...(loaded ? [loaded] : [])];
+  return (
+    <div className="bq-background" aria-hidden="true">
+      {layers.map((layer) => (
+        <div key={identityOf(layer)} data-waiting={isWaiting && layer === loaded}>
+          <BackgroundLayer loaded={layer} onReady={onReady} onFailure={fail} {...options} />
+        </div>
+      ))}
+    </div>
+  );
+}

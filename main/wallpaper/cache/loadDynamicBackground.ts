@@ -1,14 +1,62 @@
+import { mkdir } from 'node:fs/promises';
 import type { DynamicBackgroundLoadRequest } from '../../../shared/channels';
+import { downloadResource } from '../../core/download';
+import { log } from '../../core/log';
+import { checksum, type VerifiedBytes } from '../../core/verifiedBytes';
+import {
+  cacheDirectory,
+  currentCachePath,
+  MAX_SIZES,
+  readPreviousVersion,
+  readVerified,
+  writeCacheFile,
+} from './cachedBackgrounds';
+import { downloadDynamicBackgroundApiResource } from './downloadApiResource';
+import { assertLoadRequest } from './loadRequest';
 
-export interface DynamicBackgroundLoadResult {
-  readonly buffer: Uint8Array;
-  readonly sha256: string;
+export interface DynamicBackgroundLoadResult extends VerifiedBytes {
   /** An older file stands in for the one that was asked for. */
   readonly fallback: boolean;
 }
 
+/** By the path of their file: whoever asks for it while it is on its way gets the same. */
+const pending = new Map<string, Promise<DynamicBackgroundLoadResult>>();
+
+/** A background's file: kept already, from the content server, from its own address, or an older one. */
 export async function loadDynamicBackground(
-  _request: DynamicBackgroundLoadRequest,
+  request: DynamicBackgroundLoadRequest,
 ): Promise<DynamicBackgroundLoadResult> {
-  throw new Error('not built');
+  assertLoadRequest(request);
+  await mkdir(cacheDirectory(), { recursive: true });
+  const path = currentCachePath(request);
+  const load = pending.get(path) ?? loadTo(path, request).finally(() => pending.delete(path));
+  pending.set(path, load);
+  return load;
+}
+
+async function loadTo(path: string, request: DynamicBackgroundLoadRequest): Promise<DynamicBackgroundLoadResult> {
+  const { id, resourceType, sha256 } = request;
+  const cached = await readVerified(path, resourceType, sha256).catch(() => null);
+  if (cached) return { ...cached, fallback: false };
+  try {
+    const buffer = await download(request);
+    await writeCacheFile(request, path, buffer);
+    return { buffer, sha256, fallback: false };
+  } catch (error) {
+    const previous = await readPreviousVersion(id, resourceType);
+    if (!previous) throw error;
+    return { ...previous, fallback: true };
+  }
+}
+
+async function download({ id, url, sha256, resourceType }: DynamicBackgroundLoadRequest): Promise<Uint8Array> {
+  const maxBytes = MAX_SIZES[resourceType];
+  const { buffer } = await downloadDynamicBackgroundApiResource(id, 'resource', maxBytes).catch((error: Error) => {
+    log.warn('[dynamic-background] backend proxy failed, using source URL', { id, error: error.message });
+    return downloadResource(url, { maxBytes });
+  });
+  if (buffer.byteLength > maxBytes) throw new Error('动态背景文件过大');
+  const actual = checksum(buffer);
+  if (actual !== sha256.toLowerCase()) throw new Error(`动态背景文件校验失败 (actual=${actual})`);
+  return buffer;
 }

@@ -18,21 +18,31 @@ export interface ClockLabServer {
 
 type ServedFile = readonly [type: string, body: string];
 
-/** A script of this folder as "page.js", and a page document for it under the content policy of the application. */
-export async function buildClockPage(entry: string): Promise<{ readonly document: string; readonly script: string }> {
+interface BuiltPage {
+  readonly document: string;
+  readonly script: string;
+  readonly styles: string;
+}
+
+/** A script below `renderer/codeClock/` as "page.js", and a page document under the application's content policy. */
+export async function buildClockPage(entry: string): Promise<BuiltPage> {
   const scripts: string[] = [];
   const bundle = await build({
     entryPoints: [join(projectRoot, 'renderer/codeClock', entry)],
     bundle: true,
     write: false,
+    outdir: 'nowhere',
     format: 'iife',
     target: 'chrome130',
+    jsx: 'automatic',
+    define: { 'process.env.NODE_ENV': '"production"' },
     plugins: [inlineScripts((text) => scripts.push(text))],
   });
   const elsewhere = 'http://127.0.0.1:9';
   const servers = { apiUrl: elsewhere, filesUrl: elsewhere, verificationUrl: elsewhere, websiteUrl: elsewhere };
   const policy = pagePolicy(developmentSettings(servers, ''), scripts);
-  return { document: pageDocument('page', policy), script: bundle.outputFiles[0]?.text ?? '' };
+  const output = (type: string) => bundle.outputFiles.find(({ path }) => path.endsWith(type))?.text ?? '';
+  return { document: pageDocument('page', policy), script: output('.js'), styles: output('.css') };
 }
 
 /** Serves such a page. */
@@ -40,12 +50,12 @@ export async function serveClockPage(
   entry: string,
   moreFiles: Readonly<Record<string, ServedFile>> = {},
 ): Promise<ClockLabServer> {
-  const { document, script } = await buildClockPage(entry);
+  const { document, script, styles } = await buildClockPage(entry);
   const files: Record<string, ServedFile> = {
     ...moreFiles,
     '/': ['text/html', document],
     '/page.js': ['text/javascript', script],
-    '/page.css': ['text/css', ''],
+    '/page.css': ['text/css', styles],
     '/favicon.ico': ['image/x-icon', ''],
   };
   const requests: string[] = [];

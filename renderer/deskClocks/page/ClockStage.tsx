@@ -1,15 +1,16 @@
-import { type CSSProperties, type TransitionEvent, useCallback, useState } from 'react';
+import { type TransitionEvent, useCallback, useState } from 'react';
 import type { ToolbarEdge } from '../../../shared/channels';
 import { DESK_TOOLBAR_BAND } from '../../../shared/clockSizes';
 import {
   FullscreenDynamicBackgroundContext,
   toneOver,
   useFullscreenDynamicBackground,
-} from '../bedside/background/fullscreenBackground';
+} from '../../wallpaper/fullscreenBackground';
 import { useBedsidePrefs } from '../bedside/bedsidePrefs';
 import { textOf } from '../bedside/cards/sideCard';
 import { BedsideControls } from '../bedside/controls/BedsideControls';
 import { BedsideGround } from '../bedside/layers/BedsideGround';
+import { OwnBackground } from '../bedside/layers/OwnBackground';
 import { useFullscreenTransitionFade } from '../bedside/layers/useFullscreenTransitionFade';
 import { BedsideNavigation } from '../bedside/navigation/BedsideNavigation';
 import { SideCardDragSurface } from '../bedside/navigation/SideCardDragSurface';
@@ -45,7 +46,6 @@ export function ClockStage({ isFullscreen, edge, arrival, closing, onTransitionE
   const fade = useFullscreenTransitionFade(isFullscreen);
   const tone = toneOver(background);
   const card = isFullscreen && prefs.layout === 'l1' ? overlay.cards.current : null;
-  const chosen = background.items[background.index];
 
   return (
     <FullscreenDynamicBackgroundContext value={background}>
@@ -57,16 +57,12 @@ export function ClockStage({ isFullscreen, edge, arrival, closing, onTransitionE
         onTransitionEnd={onTransitionEnd}
       >
         {isFullscreen && (
-          <div
-            className="bq-bedside-layer bq-bedside-layer--back"
-            data-tone={tone}
-            style={{ ...fade, '--ground': chosen?.color } as CSSProperties}
-            aria-hidden="true"
-          >
+          <div className="bq-bedside-layer bq-bedside-layer--back" data-tone={tone} style={fade} aria-hidden="true">
+            <OwnBackground />
             <BedsideGround
               world={world}
               prefs={prefs}
-              custom={chosen !== undefined}
+              custom={background.loaded !== null}
               sideCards={overlay.cards}
               cardMotion={overlay.cardMotion}
             />

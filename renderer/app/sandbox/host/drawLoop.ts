@@ -8,6 +8,7 @@ export interface DrawLoopOptions {
   readonly pump: FramePump;
   /** Drawing has failed and is over. */
   readonly onError: (error: unknown) => void;
+  readonly maxPixelCount?: number | undefined;
 }
 
 export interface DrawLoop {
@@ -16,7 +17,7 @@ export interface DrawLoop {
 }
 
 /** Draws on a canvas that fills the root, from the first `setPaused(false)` on. */
-export function startDrawLoop({ root, draw, pump, onError }: DrawLoopOptions): DrawLoop {
+export function startDrawLoop({ root, draw, pump, onError, maxPixelCount }: DrawLoopOptions): DrawLoop {
   const canvas = document.createElement('canvas');
   canvas.style.cssText = 'width: 100%; height: 100%';
   root.append(canvas);
@@ -41,7 +42,7 @@ export function startDrawLoop({ root, draw, pump, onError }: DrawLoopOptions): D
 
   function refit(): void {
     // A new size empties the canvas after the frame's drawing is done, and nothing else draws while paused.
-    if (fitCanvas(canvas, root) && drawnAt !== null) paint(drawnAt);
+    if (fitCanvas(canvas, root, maxPixelCount) && drawnAt !== null) paint(drawnAt);
   }
 
   function onFrame(time: number): void {

@@ -1,29 +1,45 @@
 import { useContext } from 'react';
 import { useTranslation } from 'react-i18next';
-import { FullscreenDynamicBackgroundContext } from '../background/fullscreenBackground';
+import { backgroundName } from '../../../wallpaper/backgroundName';
+import { DynamicBackgroundThumbnail } from '../../../wallpaper/DynamicBackgroundThumbnail';
+import { FullscreenDynamicBackgroundContext } from '../../../wallpaper/fullscreenBackground';
+import { getBuiltinSolidColor } from '../../../wallpaper/solidBackgrounds';
 import './BedsideBackgroundPanel.css';
 
 /** Something of the user's own behind everything, or the background of the layout. */
 export function BedsideBackgroundPanel() {
   const { t } = useTranslation();
-  const { items, index, selectBackground, clear } = useContext(FullscreenDynamicBackgroundContext);
+  const { items, index, chosen, selectBackground, clear } = useContext(FullscreenDynamicBackgroundContext);
   return (
     <div className="bq-bedside-backgrounds">
-      <button type="button" aria-pressed={index < 0} onClick={clear}>
+      <button type="button" aria-pressed={!chosen} onClick={clear}>
         {t('默认')}
       </button>
       <div>
-        {items.map(({ animationId, name, color }, position) => (
-          <button
-            key={animationId}
-            type="button"
-            aria-label={t('切换到动态背景 {{name}}', { name: t(name) })}
-            aria-pressed={position === index}
-            title={t(name)}
-            style={{ background: color }}
-            onClick={() => selectBackground(position)}
-          />
-        ))}
+        {items.map((item, position) => {
+          const { animationId, file } = item;
+          const name = backgroundName(item);
+          const color = getBuiltinSolidColor(item);
+          return (
+            <button
+              key={animationId}
+              type="button"
+              aria-label={t('切换到动态背景 {{name}}', { name })}
+              aria-pressed={position === index}
+              title={name}
+              style={color ? { background: color } : undefined}
+              onClick={() => selectBackground(position)}
+            >
+              {!color && (
+                <DynamicBackgroundThumbnail
+                  animationId={animationId}
+                  src={file.thumbnailFile?.path}
+                  previewBackground={file.previewBackground}
+                />
+              )}
+            </button>
+          );
+        })}
       </div>
     </div>
   );

@@ -1,12 +1,13 @@
 import { type MouseEvent, type ReactNode, useContext } from 'react';
 import { useTranslation } from 'react-i18next';
 import { secondHandMovementOptions, useSecondHandMovement } from '../../../codeClock/secondHandMovement';
+import { backgroundName } from '../../../wallpaper/backgroundName';
+import { FullscreenDynamicBackgroundContext } from '../../../wallpaper/fullscreenBackground';
 import { translateOwn } from '../../menu/clockMenu';
 import { useTickSound } from '../../sound/tickSound';
 import { cityName } from '../../timeZone/commonCities';
 import { normalizeZone } from '../../timeZone/normalizeZone';
 import type { ActiveClock } from '../../worlds/activeClock';
-import { FullscreenDynamicBackgroundContext } from '../background/fullscreenBackground';
 import type { BedsidePreferences } from '../bedsidePrefs';
 import { layoutNames } from '../navigation/layoutNames';
 import { releaseFocus } from '../navigation/releaseFocus';
@@ -106,7 +107,7 @@ export function BedsideBar(props: Props) {
         {entry('own', own.join(' · '), <PanelIcon name="sliders" />)}
       </div>
       <div className="bedside-bar-well">
-        {entry('background', chosen ? t(chosen.name) : t('默认'), <PanelIcon name="image" />)}
+        {entry('background', chosen ? backgroundName(chosen) : t('默认'), <PanelIcon name="image" />)}
       </div>
     </div>
   );

@@ -1,0 +1,19 @@
+import { getApiBaseUrl, getClientVersion } from '../../core/buildSettings';
+import { type DownloadedResource, downloadResource } from '../../core/download';
+import { buildMainProcessSignatureHeaders } from '../../core/requestSigning';
+import { assertBackgroundId } from './loadRequest';
+
+/** A background's own file, or its cover, by the content server's road. */
+export async function downloadDynamicBackgroundApiResource(
+  id: unknown,
+  kind: 'resource' | 'cover',
+  maxBytes?: number,
+): Promise<DownloadedResource> {
+  assertBackgroundId(id);
+  const url = `${getApiBaseUrl()}/api/v1/dynamic-backgrounds/${encodeURIComponent(id)}/${kind}`;
+  const headers = {
+    'x-client-version': getClientVersion(),
+    ...buildMainProcessSignatureHeaders({ method: 'GET', url }),
+  };
+  return downloadResource(url, { headers, ...(maxBytes !== undefined && { maxBytes }) });
+}

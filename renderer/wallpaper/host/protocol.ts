@@ -1,0 +1,21 @@
+/** Marks the window messages between a background's frame and its page. */
+export const CHANNEL = 'fullscreen-dynamic-background';
+
+export interface RenderOptions {
+  readonly maxFramesPerSecond?: number | undefined;
+  readonly maxPixelCount?: number | undefined;
+}
+
+export interface StartRequest {
+  readonly type: 'start';
+  readonly source: string;
+  readonly params: Readonly<Record<string, unknown>>;
+  readonly renderOptions: RenderOptions;
+}
+
+export type HostReport =
+  | { readonly type: 'host-ready' }
+  /** The background is on screen. */
+  | { readonly type: 'ready' }
+  /** It can't begin, or has stopped. */
+  | { readonly type: 'error'; readonly message: string };

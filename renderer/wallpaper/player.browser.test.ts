@@ -1,0 +1,144 @@
+import type { Browser, Page } from 'playwright-core';
+import { afterAll, afterEach, beforeAll, beforeEach, expect, it } from 'vitest';
+import { launchChromium } from '../../e2e/chromium';
+import { type ClockLabServer, serveClockPage } from '../codeClock/testing/clockLab';
+import type { PlayerLab } from './testing/playerPage';
+
+declare const player: PlayerLab;
+
+let server: ClockLabServer;
+let browser: Browser;
+let page: Page;
+let blank: Page;
+beforeAll(async () => {
+  [server, browser] = await Promise.all([serveClockPage('../wallpaper/testing/playerPage.tsx'), launchChromium()]);
+  blank = await browser.newPage();
+});
+afterAll(async () => {
+  await browser?.close();
+  server?.close();
+});
+beforeEach(async () => {
+  page = await browser.newPage({ viewport: { width: 400, height: 300 } });
+  await page.goto(server.address);
+});
+afterEach(() => page.close());
+
+const SAY = "const say = (said) => parent.postMessage({ said }, '*');";
+const plugin = (body: string) => `${SAY} export default { apiVersion: 1, animation: { id: 'a', ${body} } };`;
+const painted = (color: string) =>
+  plugin(`defaultParams: { a: 1, b: { c: 1 } },
+    mount(root, { a, b }) {
+      root.style.background = '${color}';
+      say('mount ' + JSON.stringify({ a, b }));
+      return { dispose() { root.style.background = ''; say('dispose'); } };
+    }`);
+
+/** The colour in the middle of the page. */
+async function color(): Promise<string> {
+  const picture = await page.screenshot({ clip: { x: 200, y: 150, width: 1, height: 1 }, scale: 'css' });
+  // The page's own policy lets it read nothing.
+  return blank.evaluate(async (base64) => {
+    const image = await createImageBitmap(await (await fetch(`data:image/png;base64,${base64}`)).blob());
+    const context = new OffscreenCanvas(1, 1).getContext('2d');
+    context?.drawImage(image, 0, 0);
+    return [...(context?.getImageData(0, 0, 1, 1).data ?? [])].slice(0, 3).join(' ');
+  }, picture.toString('base64'));
+}
+
+it('plays a script with its parameters, and again in the same frame with others', async () => {
+  const log = await page.evaluate(async (source) => {
+    player.play(player.script('one', source, { b: 2 }));
+    await player.until('ready');
+    const frame = document.querySelector('iframe');
+    player.play(player.script('one', source, { a: 3 }));
+    await player.until('ready', 2);
+    return [...player.log, frame === document.querySelector('iframe')];
+  }, painted('#0f0'));
+  expect(log).toEqual([
+    'not ready',
+    'mount {"a":1,"b":2}',
+    'ready',
+    'not ready',
+    'not ready',
+    'dispose',
+    'mount {"a":3,"b":{"c":1}}',
+    'ready',
+    true,
+  ]);
+});
+
+it('keeps the last picture until the next one draws, also when that never does', async () => {
+  await page.evaluate(async (source) => {
+    player.play(player.script('one', source));
+    await player.until('ready');
+  }, painted('rgb(0, 255, 0)'));
+  expect(await color()).toBe('0 255 0');
+  await page.evaluate(async () => {
+    player.play(player.script('two', "throw new Error('no paint')"));
+    await player.until('failed no paint');
+  });
+  expect(await color()).toBe('0 255 0');
+  await page.evaluate(async () => {
+    player.play(player.solid('#ff0000'));
+    await player.until('ready', 2);
+    while (document.querySelector('iframe')) await new Promise((resolve) => setTimeout(resolve, 5));
+  });
+  expect(await color()).toBe('255 0 0');
+  await page.evaluate(() => player.play(null));
+  expect(await color()).toBe('18 52 86');
+});
+
+it.each([
+  ['no background', 'export default { apiVersion: 2 }', '动态背景插件格式无效'],
+  ['nothing to draw with', plugin(''), '动态背景缺少 mount 或 draw'],
+  ['a drawing that breaks off', plugin("draw() { throw new Error('no paint'); }"), 'no paint'],
+  ['no script', 'export default {', 'Unexpected end of input'],
+])('tells of %s', async (_, source, message) => {
+  const log = await page.evaluate(
+    async ([source, entry]) => {
+      player.play(player.script('one', source));
+      await player.until(entry);
+      return player.log;
+    },
+    [source, `failed ${message}`] as const,
+  );
+  expect(log).not.toContain('ready');
+});
+
+it('holds a drawing to its pixels, and tells one that draws by itself', async () => {
+  const draws = plugin(`draw(context, width, height) {
+    if (globalThis.last !== width) say(width + ' ' + height);
+    globalThis.last = width;
+  }`);
+  const mounts = plugin(`mount(root, { maxPixelCount, minPixelRatio, webGlContextAttributes }) {
+    say(JSON.stringify([maxPixelCount, minPixelRatio, webGlContextAttributes]));
+  }`);
+  const log = await page.evaluate(
+    async ([draws, mounts]) => {
+      player.play(player.script('free', draws));
+      await player.until('400 300');
+      await player.until('ready');
+      player.play(player.script('held', draws), { maxPixelCount: 30_000 });
+      await player.until('200 150');
+      await player.until('ready', 2);
+      player.play(player.script('one', mounts, { maxPixelCount: 9, minPixelRatio: 0.5 }), { maxPixelCount: 30_000 });
+      await player.until('ready', 3);
+      return player.log;
+    },
+    [draws, mounts] as const,
+  );
+  expect(log).toContain('[9,0.5,{"antialias":false,"powerPreference":"low-power"}]');
+});
+
+it('draws no more often than it may', async () => {
+  const counts = plugin(`mount() {
+    let frames = 0;
+    requestAnimationFrame(function count() { frames += 1; requestAnimationFrame(count); });
+    setTimeout(() => say('frames ' + (frames <= 32)), 1000);
+  }`);
+  await page.evaluate(async (source) => {
+    player.play(player.script('one', source), { maxFramesPerSecond: 30 });
+    await player.until('frames true');
+  }, counts);
+});
