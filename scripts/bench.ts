@@ -6,6 +6,7 @@ import { benchDesk } from './benchDesk';
 import { benchShop } from './benchShop';
 import { benchStage } from './benchStage';
 import { benchStart } from './benchStart';
+import { benchWallpaper } from './benchWallpaper';
 import { benchWindow } from './benchWindow';
 import { PlainFailure } from './plainFailure';
 
@@ -18,6 +19,7 @@ const BENCHES: Readonly<Record<string, (args: readonly string[]) => Promise<void
   shop: benchShop,
   stage: () => benchStage(),
   start: () => benchStart(),
+  wallpaper: () => benchWallpaper(),
   window: () => benchWindow(),
 };
 

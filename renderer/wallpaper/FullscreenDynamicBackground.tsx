@@ -54,7 +54,7 @@ export function FullscreenDynamicBackground(props: FullscreenDynamicBackgroundPr
   return (
     <div className="bq-background" aria-hidden="true">
       {layers.map((layer) => (
-        <div key={identityOf(layer)} data-waiting={isWaiting && layer === loaded}>
+        <div key={identityOf(layer)} data-shown={layer === shown} data-waiting={isWaiting && layer === loaded}>
           <BackgroundLayer loaded={layer} onReady={onReady} onFailure={fail} {...options} />
         </div>
       ))}

@@ -72,6 +72,17 @@ it('holds a wallpaper still on macOS for as long as something fills its display'
   expect(told(2)).toEqual([false]);
 });
 
+it('rests behind a locked screen, whatever the user wants of full-screen programs', async () => {
+  start('darwin');
+  await register(1);
+  pause.configure(false);
+  told(1);
+  desktop.power.signal('lock');
+  expect(told(1)).toEqual([true]);
+  desktop.power.signal('unlock');
+  expect(told(1)).toEqual([false]);
+});
+
 it('listens to the helpers on Windows, and remembers what they said', () => {
   start('win32');
   windows.set(1, desktop.windows.create({ ...LEFT, show: false }));

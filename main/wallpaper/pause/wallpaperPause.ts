@@ -3,7 +3,7 @@ import { type DesktopWindow, platform } from '../../platform/platform';
 import { hasFullscreenBounds, type WindowRectangle } from './fullscreenBounds';
 import { startMacFullscreenMonitor } from './macFullscreenMonitor';
 
-/** Holds the wallpaper of a display still while a full-screen program covers it. */
+/** Holds the wallpaper still while nobody can see it: behind a full-screen program, or a locked screen. */
 export interface WallpaperPause {
   refresh(): void;
   configure(isEnabled: boolean): void;
@@ -22,13 +22,17 @@ export function createWallpaperPause(windows: ReadonlyMap<number, DesktopWindow>
   const told = new Map<number, boolean>();
   let isEnabled = true;
   let isStopped = false;
+  let isLocked = false;
   let stopMonitor: (() => void) | null = null;
   let windowBounds: readonly WindowRectangle[] = [];
+
+  const isCoveredFor = (displayId: number): boolean =>
+    isEnabled && (isOn('darwin') || isOn('win32')) && (covered.get(displayId) ?? false);
 
   function evaluate(displayId: number): void {
     const window = windows.get(displayId);
     if (!window || window.isDestroyed) return;
-    const isPaused = !isStopped && isEnabled && (isOn('darwin') || isOn('win32')) && (covered.get(displayId) ?? false);
+    const isPaused = !isStopped && (isLocked || isCoveredFor(displayId));
     if (told.get(displayId) === isPaused) return;
     told.set(displayId, isPaused);
     sendTo(window.page, 'desktop-wallpaper-paused-changed', isPaused);
@@ -63,6 +67,13 @@ export function createWallpaperPause(windows: ReadonlyMap<number, DesktopWindow>
     } else for (const displayId of windows.keys()) evaluate(displayId);
   }
 
+  function setLocked(locked: boolean): void {
+    isLocked = locked;
+    for (const displayId of windows.keys()) evaluate(displayId);
+  }
+  const { power } = platform();
+  const stopListening = [power.on('lock', () => setLocked(true)), power.on('unlock', () => setLocked(false))];
+
   return {
     refresh,
     configure(enabled) {
@@ -85,6 +96,7 @@ export function createWallpaperPause(windows: ReadonlyMap<number, DesktopWindow>
     },
     stop() {
       isStopped = true;
+      for (const stop of stopListening) stop();
       endMonitor();
       covered.clear();
       told.clear();
