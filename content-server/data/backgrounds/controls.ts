@@ -24,6 +24,27 @@ const slider = (label: string, min: number, max: number, step = 0.05): Control =
 
 const speed = slider('速度', 0, 3);
 
+const silk: Readonly<Record<string, Control>> = {
+  palette: { type: 'colorArray', label: '调色板' },
+  speed,
+  fold: slider('扭曲', 0, 2),
+  sheen: slider('高光', 0, 1),
+  grain: slider('颗粒', 0, 1),
+};
+
+const map: Readonly<Record<string, Control>> = {
+  colors: { type: 'colorArray', label: '颜色' },
+  speed,
+  scale: slider('缩放', 1, 6, 0.1),
+  weight: slider('线宽', 0.5, 2.5),
+};
+
+const print: Readonly<Record<string, Control>> = {
+  colors: { type: 'colorArray', label: '颜色' },
+  speed,
+  dotSize: slider('网点尺寸', 0.6, 2.4),
+};
+
 const paper: Readonly<Record<string, Control>> = {
   palette: { type: 'colorArray', label: '调色板' },
   speed,
@@ -48,24 +69,19 @@ const twinkle: Control = { type: 'toggle', label: '闪烁' };
 
 /** What people can tune, by the plugin that draws the background. */
 export const controls: Readonly<Record<string, Readonly<Record<string, Control>>>> = {
-  silk: {
-    palette: { type: 'colorArray', label: '调色板' },
-    speed,
-    fold: slider('扭曲', 0, 2),
-    sheen: slider('高光', 0, 1),
-    grain: slider('颗粒', 0, 1),
-  },
+  coatLining: silk,
+  deepWater: silk,
+  inkMilk: silk,
+  peony: silk,
   aurora: { colors: { type: 'colorArray', label: '颜色' }, speed, strength: slider('强度', 0.2, 1.8) },
   dunes: { colors: { type: 'colorArray', label: '颜色' }, speed, ripple: slider('波纹', 0, 2) },
-  contour: {
-    colors: { type: 'colorArray', label: '颜色' },
-    speed,
-    scale: slider('缩放', 1, 6, 0.1),
-    weight: slider('线宽', 0.5, 2.5),
-  },
+  unfinishedSurvey: map,
+  nightChart: map,
+  peppermintRidge: map,
   paperWaves: paper,
   nightFerry: paper,
-  halftone: { colors: { type: 'colorArray', label: '颜色' }, speed, dotSize: slider('网点尺寸', 0.6, 2.4) },
+  sundayBeach: print,
+  cobaltVase: print,
   rain,
   kitchenWindow: rain,
   fireflies: { ...particles, twinkle },

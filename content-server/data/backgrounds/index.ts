@@ -38,10 +38,13 @@ const drafts: readonly Draft[] = [
     'gradient',
     'aurora',
     {
+      shore: 'town',
+      homes: 1,
       speed: 1,
       strength: 1,
       colors: ['#3df0a0', '#4c52e0', '#0a1633'],
     },
+    { revision: 2 },
   ],
   [
     'paper-first-tide',
@@ -81,7 +84,7 @@ const drafts: readonly Draft[] = [
     '杏色里子',
     '杏色內裡',
     'gradient',
-    'silk',
+    'coatLining',
     {
       speed: 1,
       fold: 1,
@@ -89,6 +92,7 @@ const drafts: readonly Draft[] = [
       grain: 0.3,
       palette: ['#7b2d3b', '#e2725b', '#ffb27a', '#ffe8cf'],
     },
+    { revision: 2 },
   ],
   [
     'dunes-at-six',
@@ -98,10 +102,12 @@ const drafts: readonly Draft[] = [
     'noise',
     'dunes',
     {
+      traveller: 'caravan',
       speed: 1,
       ripple: 1,
       colors: ['#6f8fb0', '#f3c9a0', '#f0a868', '#9c4f3a', '#ffe2b0'],
     },
+    { revision: 2 },
   ],
   [
     'drift-fireflies',
@@ -128,13 +134,13 @@ const drafts: readonly Draft[] = [
     '星期日副刊',
     '星期天副刊',
     'custom',
-    'halftone',
+    'sundayBeach',
     {
       speed: 1,
       dotSize: 1,
       colors: ['#f4ecdc', '#ff5b1f', '#2a3fb8'],
     },
-    light,
+    { ...light, revision: 2 },
   ],
   [
     'contour-survey',
@@ -142,14 +148,14 @@ const drafts: readonly Draft[] = [
     '没测完的地图',
     '沒測完的地圖',
     'noise',
-    'contour',
+    'unfinishedSurvey',
     {
       speed: 1,
       scale: 2.6,
       weight: 1,
       colors: ['#f5eedf', '#dfcda9', '#7a5b3c', '#ff5b1f'],
     },
-    light,
+    { ...light, revision: 2 },
   ],
   [
     'silk-deep-water',
@@ -157,7 +163,7 @@ const drafts: readonly Draft[] = [
     '折起来的深水',
     '摺起來的深水',
     'gradient',
-    'silk',
+    'deepWater',
     {
       place: 2.2,
       speed: 0.8,
@@ -166,6 +172,7 @@ const drafts: readonly Draft[] = [
       grain: 0.25,
       palette: ['#04141f', '#0b4a5e', '#2a9d9a', '#c9f2dd'],
     },
+    { revision: 2 },
   ],
   [
     'drift-first-snow',
@@ -211,10 +218,12 @@ const drafts: readonly Draft[] = [
     'aurora',
     {
       place: 7.3,
+      shore: 'cabin',
       speed: 0.8,
       strength: 1.1,
       colors: ['#ff7ac6', '#6a4cff', '#150c33'],
     },
+    { revision: 2 },
   ],
   [
     'rain-tram-stop',
@@ -241,10 +250,12 @@ const drafts: readonly Draft[] = [
     'dunes',
     {
       place: 1.9,
+      traveller: 'fox',
       speed: 0.6,
       ripple: 0.7,
       colors: ['#0d1730', '#41598a', '#c9d6ea', '#4b5f8c', '#eef4ff'],
     },
+    { revision: 2 },
   ],
   [
     'drift-plum-petals',
@@ -269,16 +280,16 @@ const drafts: readonly Draft[] = [
     '墨入牛奶',
     '墨水倒進牛奶',
     'gradient',
-    'silk',
+    'inkMilk',
     {
       place: 5.7,
       speed: 0.7,
-      fold: 1.5,
+      fold: 1.1,
       sheen: 0.2,
       grain: 0.5,
       palette: ['#17171b', '#55545c', '#cfc8bd', '#f7f2e8'],
     },
-    light,
+    { ...light, revision: 2 },
   ],
   [
     'contour-night-chart',
@@ -286,7 +297,7 @@ const drafts: readonly Draft[] = [
     '夜航图',
     '夜航圖',
     'noise',
-    'contour',
+    'nightChart',
     {
       place: 8.4,
       speed: 1,
@@ -294,6 +305,7 @@ const drafts: readonly Draft[] = [
       weight: 1,
       colors: ['#071a2c', '#124a5c', '#7fe0d0', '#ffcf3a'],
     },
+    { revision: 2 },
   ],
   [
     'halftone-cobalt',
@@ -301,13 +313,13 @@ const drafts: readonly Draft[] = [
     '钴蓝，第二次印刷',
     '鈷藍，第二刷',
     'custom',
-    'halftone',
+    'cobaltVase',
     {
       speed: 0.8,
-      dotSize: 1.3,
+      dotSize: 1.2,
       colors: ['#e9f0ec', '#ff6f91', '#0f5c8c'],
     },
-    light,
+    { ...light, revision: 2 },
   ],
   [
     'paper-rice-terraces',
@@ -354,10 +366,12 @@ const drafts: readonly Draft[] = [
     'aurora',
     {
       place: 12.1,
+      shore: 'camp',
       speed: 1.1,
       strength: 1.05,
       colors: ['#ff5d4a', '#ffb04a', '#1a0b1c'],
     },
+    { revision: 2 },
   ],
   [
     'rain-kitchen',
@@ -383,10 +397,12 @@ const drafts: readonly Draft[] = [
     'dunes',
     {
       place: 3.9,
+      traveller: 'kite',
       speed: 1,
       ripple: 1.2,
       colors: ['#7fb7c9', '#ffd3d0', '#ff9fa5', '#8e4a7a', '#fff2cf'],
     },
+    { revision: 2 },
   ],
   [
     'silk-peony',
@@ -394,7 +410,7 @@ const drafts: readonly Draft[] = [
     '散场后的牡丹',
     '散場後的牡丹',
     'gradient',
-    'silk',
+    'peony',
     {
       place: 9.1,
       speed: 0.9,
@@ -403,6 +419,7 @@ const drafts: readonly Draft[] = [
       grain: 0.3,
       palette: ['#3b0a3a', '#b0246b', '#ff7a9e', '#ffd9c9'],
     },
+    { revision: 2 },
   ],
   [
     'drift-dust-afternoon',
@@ -428,7 +445,7 @@ const drafts: readonly Draft[] = [
     '薄荷色山脊',
     '薄荷色的稜線',
     'noise',
-    'contour',
+    'peppermintRidge',
     {
       place: 14.2,
       speed: 1.2,
@@ -436,7 +453,7 @@ const drafts: readonly Draft[] = [
       weight: 1.4,
       colors: ['#dff3e6', '#8fd0b4', '#1d5a52', '#ff5b7a'],
     },
-    { isLight: true, hasNoCover: true },
+    { ...light, hasNoCover: true, revision: 2 },
   ],
   [
     'paper-night-ferry',
