@@ -40,12 +40,14 @@ export function FullscreenDynamicBackground(props: FullscreenDynamicBackgroundPr
     [latest, onReadyChange],
   );
   const fail = useCallback(
-    (message: string) => {
+    (failed: LoadedDynamicBackground, message: string) => {
+      // What is about to go may fail as it likes.
+      if (identityOf(failed) !== latest.current) return;
       localLogger.warn('dynamic-background', 'runtime failed', message);
       onReadyChange?.(false);
       onFailure?.(message);
     },
-    [onReadyChange, onFailure],
+    [latest, onReadyChange, onFailure],
   );
 
   // What was there stays until its successor draws.

@@ -89,6 +89,34 @@ it('keeps the last picture until the next one draws, also when that never does',
   expect(await color()).toBe('18 52 86');
 });
 
+it('begins anew after a script that was beyond help', async () => {
+  const flood = plugin('mount() { for (let sent = 0; sent < 4000; sent += 1) say(sent); }');
+  const log = await page.evaluate(
+    async ([flood, sound]) => {
+      player.play(player.script('one', flood));
+      await player.until('failed ');
+      player.play(player.script('one', sound));
+      await player.until('ready');
+      return document.querySelectorAll('iframe').length;
+    },
+    [flood, painted('#0f0')] as const,
+  );
+  expect(log).toBe(1);
+});
+
+it('tells once of what fails with every frame, and never calls it ready', async () => {
+  const failing = plugin(`mount() {
+    requestAnimationFrame(function next() { requestAnimationFrame(next); throw new Error('bad frame'); });
+  }`);
+  const log = await page.evaluate(async (source) => {
+    player.play(player.script('one', source));
+    await player.until('failed bad frame');
+    await new Promise((resolve) => setTimeout(resolve, 500));
+    return player.log;
+  }, failing);
+  expect(log.filter((line) => line !== 'not ready')).toEqual(['failed bad frame']);
+});
+
 it.each([
   ['no background', 'export default { apiVersion: 2 }', '动态背景插件格式无效'],
   ['nothing to draw with', plugin(''), '动态背景缺少 mount 或 draw'],
@@ -99,6 +127,7 @@ it.each([
     async ([source, entry]) => {
       player.play(player.script('one', source));
       await player.until(entry);
+      await new Promise((resolve) => setTimeout(resolve, 200));
       return player.log;
     },
     [source, `failed ${message}`] as const,

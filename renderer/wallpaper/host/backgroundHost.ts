@@ -31,9 +31,13 @@ function readBackground(exported: unknown): ClockAnimation {
 /** Plays one background at a time, each in place of the one before. */
 export function createBackgroundHost({ root, pump, report }: BackgroundHostSetting): BackgroundHost {
   let latest = 0;
+  let hasFailed = false;
   let end = () => {};
 
+  /** What fails with each frame says nothing new, and what has failed isn't ready any more. */
   function fail(error: unknown): void {
+    if (hasFailed) return;
+    hasFailed = true;
     const { message } = (error ?? {}) as { readonly message?: unknown };
     report({ type: 'error', message: message ? String(message) : '' });
   }
@@ -92,13 +96,16 @@ export function createBackgroundHost({ root, pump, report }: BackgroundHostSetti
           if (own !== latest) return;
           // Only now: until the next one can draw, the last picture stays.
           clear();
+          hasFailed = false;
           end = play(readBackground(exported), request);
-          const onNextFrame = (act: () => void) => pump.request(() => own === latest && act());
+          report({ type: 'mounted' });
+          const onNextFrame = (act: () => void) => pump.request(() => own === latest && !hasFailed && act());
           onNextFrame(() => onNextFrame(() => report({ type: 'ready' })));
         });
       } catch (error) {
         if (own !== latest) return;
         clear();
+        hasFailed = false;
         fail(error);
       }
     },

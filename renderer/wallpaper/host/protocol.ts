@@ -15,7 +15,9 @@ export interface StartRequest {
 
 export type HostReport =
   | { readonly type: 'host-ready' }
-  /** The background is on screen. */
+  /** The background has taken over. Where nobody can see it, it may draw much later. */
+  | { readonly type: 'mounted' }
+  /** It is on screen. */
   | { readonly type: 'ready' }
-  /** It can't begin, or has stopped. */
+  /** It can't begin, or has stopped; told once for each start. */
   | { readonly type: 'error'; readonly message: string };

@@ -8,7 +8,7 @@ import { playScript, type ScriptPlayer } from './playScript';
 
 export interface LayerListeners {
   readonly onReady: (shown: LoadedDynamicBackground) => void;
-  readonly onFailure: (message: string) => void;
+  readonly onFailure: (failed: LoadedDynamicBackground, message: string) => void;
 }
 
 interface Props extends RenderOptions, LayerListeners {
@@ -30,7 +30,7 @@ export function BackgroundLayer(props: Props) {
       muted
       playsInline
       onCanPlay={() => onReady(loaded)}
-      onError={() => onFailure('动态背景视频不可用')}
+      onError={() => onFailure(loaded, '动态背景视频不可用')}
     />
   );
 }
@@ -52,7 +52,7 @@ function ScriptLayer(props: Props & { readonly source: string }) {
     if (!place.current) return;
     const own = playScript(place.current, title.current, {
       onReady: () => latest.current.onReady(latest.current.loaded),
-      onFailure: (message) => latest.current.onFailure(message),
+      onFailure: (message) => latest.current.onFailure(latest.current.loaded, message),
     });
     player.current = own;
     return own.close;

@@ -9,11 +9,14 @@ root.style.cssText = 'position: fixed; inset: 0';
 document.body.append(root);
 pacePage(reportError).setRequestedRate(Number(fps));
 
-const { default: plugin } = (await import(new URL('plugin.js', location.href).href)) as { default: ClockPlugin };
-const values = withPixelCap(JSON.parse(params ?? '{}'), Number(pixels));
-plugin.animation.mount?.(root, values).resize?.(innerWidth, innerHeight);
-requestAnimationFrame(() =>
-  requestAnimationFrame(() => {
-    document.title = 'playing';
-  }),
-);
+async function play(): Promise<void> {
+  const { default: plugin } = (await import(new URL('plugin.js', location.href).href)) as { default: ClockPlugin };
+  const values = withPixelCap(JSON.parse(params ?? '{}'), Number(pixels));
+  plugin.animation.mount?.(root, values).resize?.(innerWidth, innerHeight);
+  requestAnimationFrame(() =>
+    requestAnimationFrame(() => {
+      document.title = 'playing';
+    }),
+  );
+}
+void play();
