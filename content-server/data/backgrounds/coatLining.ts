@@ -26,8 +26,8 @@ vec3 upon(vec3 color, vec2 at, float t) {
   return color;
 }`;
 
-const leftEdge = (y: number) => -0.36 - 0.16 * y + 0.035 * Math.sin(y * 5);
-const rightEdge = (y: number) => 0.38 + 0.15 * y - 0.035 * Math.sin(y * 5 + 0.4);
+const leftEdge = (y: number) => -0.24 - 0.34 * y;
+const rightEdge = (y: number) => 0.25 + 0.32 * y;
 
 /** Herringbone, as a tile. */
 function tweed(wool: string): HTMLCanvasElement {
