@@ -125,6 +125,25 @@ it.each(SYSTEMS)('follows the displays, and outlives the only one it was for, on
   await desk.until(() => desk.players().length === 1);
 });
 
+it.each(SYSTEMS)(
+  'makes all players at once, and needs none on a display that leaves meanwhile, on %s',
+  async (system) => {
+    await desk.start(system);
+    const { application, screens } = desk.desktop;
+    let made = 0;
+    application.on('window-created', (window) => {
+      made += 1;
+      if (made === 1) window.page.on('load-finished', () => expect(made).toBe(2));
+      else {
+        desk.desktop.pageOf(window).failNextLoad({ code: -6, description: 'ERR_FILE_NOT_FOUND' });
+        screens.setDisplays([MAIN]);
+      }
+    });
+    expect(await desk.apply(background('rain'))).toMatchObject({ active: true });
+    expect([made, await desk.playing()]).toEqual([2, { 1: 'rain' }]);
+  },
+);
+
 it('tells pages that offer the displays of each change, also while nothing plays', async () => {
   await desk.start('darwin');
   desk.desktop.screens.setDisplays([MAIN]);

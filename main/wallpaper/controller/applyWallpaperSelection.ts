@@ -3,7 +3,12 @@ import { log } from '../../core/log';
 import { syncNativeLockScreen, validateLockScreenSelection } from '../lockScreen/nativeLockScreen';
 import { isLockScreenPick, normalizeDesktopWallpaperSelection } from '../selection/displayScope';
 import { writeDesktopWallpaperState } from '../stored/desktopWallpaperState';
-import { closeAllWallpaperWindows, syncWallpaperWindows } from '../windows/syncWallpaperWindows';
+import {
+  closeAllWallpaperWindows,
+  lacksWallpaperWindow,
+  restoreWallpaperWindows,
+  syncWallpaperWindows,
+} from '../windows/syncWallpaperWindows';
 import { broadcastWallpaperRenderData } from '../windows/wallpaperBroadcasts';
 import { failureOf } from './failureOf';
 import { type ResolvedSelection, resolveSelection } from './resolvedSelection';
@@ -16,15 +21,15 @@ import {
 } from './wallpaperStatus';
 
 export interface ApplyOptions {
-  /** The next start brings it back. */
-  readonly isToBeStored: boolean;
+  /** False for what a start brings back: it plays wherever it can. */
+  readonly isNew: boolean;
   /** What stays on the desktop when the selection is for the lock screen. */
   readonly keptDesktop: ResolvedSelection | null;
 }
 
-/** Brings the windows in line; what they play they are told once all of it has worked. */
-const showOnDesktop = (desktop: ResolvedSelection | null): Promise<void> =>
-  desktop ? syncWallpaperWindows(desktop.selection, setWallpaperError) : closeAllWallpaperWindows();
+/** Where a window can't be had, the status tells of it, and the display follows later. */
+export const bringBackWindows = ({ selection }: ResolvedSelection): Promise<Error | null> =>
+  failureOf(restoreWallpaperWindows(selection, setWallpaperError));
 
 /** From now on this is the wallpaper, and every window hears of it. */
 function settle(
@@ -36,15 +41,25 @@ function settle(
     forgetPlayerFailures();
     broadcastWallpaperRenderData(desktop.renderData);
   }
-  changeWallpaperState({ current, desktop, isStored: true, lastError: failure?.message ?? null });
+  // A player that was lost in the meantime is still missed.
+  const missed = desktop && lacksWallpaperWindow(desktop.selection) ? wallpaperState().lastError : null;
+  changeWallpaperState({ current, desktop, isStored: true, lastError: failure?.message ?? missed });
   return tellWallpaperStatus();
+}
+
+async function rollBackDesktop(desktop: ResolvedSelection | null): Promise<Error | null> {
+  if (!desktop) return failureOf(closeAllWallpaperWindows());
+  const failure = await bringBackWindows(desktop);
+  // A player that was lost on the way is back.
+  if (!failure && wallpaperState().lastError !== null) setWallpaperError();
+  return failure;
 }
 
 async function rollBack(hasChangedDesktop: boolean): Promise<void> {
   const { current, desktop } = wallpaperState();
   const failures = [
     await failureOf(syncNativeLockScreen(current?.selection ?? null, current?.renderData ?? null)),
-    hasChangedDesktop ? await failureOf(showOnDesktop(desktop)) : null,
+    hasChangedDesktop ? await rollBackDesktop(desktop) : null,
   ];
   for (const failure of failures) if (failure) log.error('[desktop-wallpaper] rollback failed', failure);
 }
@@ -52,7 +67,7 @@ async function rollBack(hasChangedDesktop: boolean): Promise<void> {
 /** To be queued. When it fails, everything is as it was, but for a lock screen that couldn't be given back. */
 export async function applyWallpaperSelection(
   wanted: DesktopWallpaperSelection,
-  { isToBeStored, keptDesktop }: ApplyOptions,
+  { isNew, keptDesktop }: ApplyOptions,
 ): Promise<DesktopWallpaperStatus> {
   const selection = normalizeDesktopWallpaperSelection(wanted);
   validateLockScreenSelection(selection);
@@ -66,8 +81,11 @@ export async function applyWallpaperSelection(
     lockScreenFailure = await failureOf(syncNativeLockScreen(selection, picked.renderData));
     // The desktop doesn't wait for a lock screen that can't be given back.
     if (lockScreenFailure && isForLockScreen) throw lockScreenFailure;
-    if (changesDesktop) await showOnDesktop(desktop);
-    if (isToBeStored) {
+    // What they play they are told once all of it has worked.
+    if (changesDesktop) {
+      await (isNew ? syncWallpaperWindows(desktop.selection, setWallpaperError) : bringBackWindows(desktop));
+    }
+    if (isNew) {
       await writeDesktopWallpaperState({ selection, desktopSelection: desktop?.selection ?? null });
     }
   } catch (error) {
@@ -82,6 +100,6 @@ export async function applyWallpaperSelection(
 
 /** Plays what the desktop kept beside a pick for the lock screen that can't be had now. The lock screen stays as it is. */
 export async function playKeptDesktop(desktop: ResolvedSelection, failure: Error): Promise<void> {
-  await showOnDesktop(desktop);
+  await bringBackWindows(desktop);
   settle(desktop, desktop, failure);
 }

@@ -8,22 +8,24 @@ import { createSerialQueue } from '../../core/serialQueue';
 import { platform } from '../../platform/platform';
 import { cleanupLockScreenStaging, restoreNativeLockScreen } from '../lockScreen/nativeLockScreen';
 import { describeDesktopWallpaperDisplays } from '../selection/describeDisplays';
-import { clearDesktopWallpaperSelection } from '../stored/desktopWallpaperState';
-import {
-  closeAllWallpaperWindows,
-  endWallpaperWindowsWithProgram,
-  syncWallpaperWindows,
-} from '../windows/syncWallpaperWindows';
-import { applyWallpaperSelection } from './applyWallpaperSelection';
+import { clearDesktopWallpaperSelection, clearDesktopWallpaperSelectionNow } from '../stored/desktopWallpaperState';
+import { closeAllWallpaperWindows, endWallpaperWindowsWithProgram } from '../windows/syncWallpaperWindows';
+import { applyWallpaperSelection, bringBackWindows } from './applyWallpaperSelection';
 import { failureOf } from './failureOf';
 import { restoreWallpaper } from './restoreWallpaper';
 import { changeWallpaperState, setWallpaperError, tellWallpaperStatus, wallpaperState } from './wallpaperStatus';
 import { getDesktopWallpaperSupport } from './wallpaperSupport';
 
+/** Until a background that could not be had at the start is asked for again; each time twice as long. */
+const RETRY_MS = 30_000;
+const LONGEST_RETRY_MS = 480_000;
+
 /** For all that changes the wallpaper or the lock screen. */
 const serializeWallpaperOperation = createSerialQueue();
 /** The last stop, until it has ended or something else was asked for. */
 let lastStop: Promise<DesktopWallpaperStatus> | null = null;
+let retry: NodeJS.Timeout | undefined;
+let isToFollowDisplays = false;
 
 export const getDesktopWallpaperRenderData = (): DesktopWallpaperRenderData | null =>
   wallpaperState().desktop?.renderData ?? null;
@@ -38,14 +40,16 @@ export async function applyDesktopWallpaper(selection: DesktopWallpaperSelection
   if (!supported) throw new Error(reason);
   lastStop = null;
   return serializeWallpaperOperation(() =>
-    applyWallpaperSelection(selection, { isToBeStored: true, keptDesktop: wallpaperState().desktop }),
+    applyWallpaperSelection(selection, { isNew: true, keptDesktop: wallpaperState().desktop }),
   );
 }
 
 /** Goes all the way, whatever fails on it: after a sign-out nothing of the user's may be left. */
 async function stopNow(): Promise<DesktopWallpaperStatus> {
-  const lockScreenFailure = await failureOf(restoreNativeLockScreen());
+  clearTimeout(retry);
+  // Before the lock screen, which takes minutes at worst: the program may end meanwhile.
   const fileFailure = await failureOf(clearDesktopWallpaperSelection());
+  const lockScreenFailure = await failureOf(restoreNativeLockScreen());
   changeWallpaperState({ current: null, desktop: null, isStored: fileFailure !== null });
   await closeAllWallpaperWindows();
   const failure = lockScreenFailure ?? fileFailure;
@@ -57,6 +61,8 @@ async function stopNow(): Promise<DesktopWallpaperStatus> {
 
 /** Several windows may ask at once, as they do when a session ends: they share one stop. */
 export function stopDesktopWallpaper(): Promise<DesktopWallpaperStatus> {
+  // The program may end before the stop has its turn.
+  clearDesktopWallpaperSelectionNow();
   const stop: Promise<DesktopWallpaperStatus> =
     lastStop ??
     serializeWallpaperOperation(stopNow).finally(() => {
@@ -67,13 +73,29 @@ export function stopDesktopWallpaper(): Promise<DesktopWallpaperStatus> {
 }
 
 async function followDisplays(): Promise<void> {
+  isToFollowDisplays = false;
   const { desktop } = wallpaperState();
   if (desktop) {
-    await syncWallpaperWindows(desktop.selection, setWallpaperError);
-    changeWallpaperState({ lastError: null });
+    const failure = await bringBackWindows(desktop);
+    if (!failure) changeWallpaperState({ lastError: null });
   }
   // Pages that offer the displays read them again.
   tellWallpaperStatus();
+}
+
+/** Once for all changes that come in a row: each failure counts against the recovery. */
+function followDisplaysSoon(): void {
+  if (isToFollowDisplays) return;
+  isToFollowDisplays = true;
+  serializeWallpaperOperation(followDisplays).catch(setWallpaperError);
+}
+
+/** To be queued. */
+async function restoreOrRetry(pauseMs: number): Promise<void> {
+  // Something else has been applied since.
+  if (wallpaperState().current || (await restoreWallpaper())) return;
+  const again = () => serializeWallpaperOperation(() => restoreOrRetry(Math.min(2 * pauseMs, LONGEST_RETRY_MS)));
+  retry = setTimeout(again, pauseMs).unref();
 }
 
 /** Where there can be a wallpaper: brings back the last one, and keeps it on its displays. */
@@ -81,12 +103,10 @@ export async function initializeDesktopWallpaper(): Promise<void> {
   if (!getDesktopWallpaperSupport().supported) return;
   endWallpaperWindowsWithProgram();
   for (const event of ['display-added', 'display-removed', 'display-changed'] as const) {
-    platform().screens.on(event, () => {
-      serializeWallpaperOperation(followDisplays).catch(setWallpaperError);
-    });
+    platform().screens.on(event, followDisplaysSoon);
   }
   await serializeWallpaperOperation(async () => {
     await cleanupLockScreenStaging();
-    await restoreWallpaper();
+    await restoreOrRetry(RETRY_MS);
   });
 }

@@ -3,22 +3,25 @@ import { readDesktopWallpaperSettings } from '../stored/desktopWallpaperSettings
 import { type DesktopWallpaperState, readDesktopWallpaperState } from '../stored/desktopWallpaperState';
 import { applyWallpaperSelection, playKeptDesktop } from './applyWallpaperSelection';
 import { resolveSelection } from './resolvedSelection';
-import { changeWallpaperState, setWallpaperError, tellWallpaperStatus } from './wallpaperStatus';
+import { changeWallpaperState, setWallpaperError, tellWallpaperStatus, wallpaperState } from './wallpaperStatus';
 
 async function playStored({ selection, desktopSelection }: DesktopWallpaperState): Promise<void> {
   const keptDesktop = desktopSelection && isLockScreenPick(selection) ? await resolveSelection(desktopSelection) : null;
   try {
-    await applyWallpaperSelection(selection, { isToBeStored: false, keptDesktop });
+    await applyWallpaperSelection(selection, { isNew: false, keptDesktop });
   } catch (error) {
     if (!keptDesktop) throw error;
     await playKeptDesktop(keptDesktop, error as Error);
   }
 }
 
-/** Plays the wallpaper of the last run again; its file stays, whatever becomes of that. To be queued. */
-export async function restoreWallpaper(): Promise<void> {
+/**
+ * Plays the wallpaper of the last run again; its file stays, whatever becomes of that. False while the desktop lacks a
+ * background that may be had later. To be queued.
+ */
+export async function restoreWallpaper(): Promise<boolean> {
   const stored = await readDesktopWallpaperState();
-  if (!stored) return;
+  if (!stored) return true;
   changeWallpaperState({ isStored: true });
   try {
     if (readDesktopWallpaperSettings().autoRestore) await playStored(stored);
@@ -26,5 +29,7 @@ export async function restoreWallpaper(): Promise<void> {
     else tellWallpaperStatus();
   } catch (error) {
     setWallpaperError(error as Error);
+    return stored.desktopSelection === null || wallpaperState().desktop !== null;
   }
+  return true;
 }

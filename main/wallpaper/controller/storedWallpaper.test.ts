@@ -115,6 +115,8 @@ describe('while the wallpaper of the last run is coming back', () => {
 
   it('a sign-out leaves nothing of it, nor of what was applied in between', async () => {
     desk.mainPage().sendMessage('app-logout');
+    // The program may be ended before anything arrives.
+    expect(existsSync(desk.file)).toBe(false);
     const applied = desk.apply(background('waves'));
     desk.mainPage().sendMessage('app-logout');
     arrive();

@@ -1,8 +1,10 @@
+import { rmSync } from 'node:fs';
 import { mkdir, readFile, rm } from 'node:fs/promises';
 import { join } from 'node:path';
 import { setTimeout as pause } from 'node:timers/promises';
 import { membersOf } from '../../../shared/membersOf';
 import { writeAtomic } from '../../core/atomicFile';
+import { log } from '../../core/log';
 import { platform } from '../../platform/platform';
 import { isDesktopWallpaperSelection } from '../selection/desktopWallpaperSelection';
 import { isLockScreenPick, normalizeDesktopWallpaperSelection, type ScopedSelection } from '../selection/displayScope';
@@ -68,4 +70,13 @@ export async function writeDesktopWallpaperState({
 export async function clearDesktopWallpaperSelection(): Promise<void> {
   // Only a recursive removal tries again where another program holds the file.
   await rm(file(), { force: true, recursive: true, maxRetries: 3, retryDelay: 100 });
+}
+
+/** The same before it returns, where nothing is in the way. */
+export function clearDesktopWallpaperSelectionNow(): void {
+  try {
+    rmSync(file(), { force: true });
+  } catch (error) {
+    log.warn('[desktop-wallpaper] stored wallpaper not removed at once', error);
+  }
 }

@@ -1,4 +1,5 @@
-import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { existsSync } from 'node:fs';
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { background, createWallpaperDesk, failureOf, LEFT, MAIN, type WallpaperDesk } from '../testing/wallpaperDesk';
 
 const GONE = '壁纸播放器已退出，请重新应用壁纸。';
@@ -56,6 +57,81 @@ it('a player that dies comes back with the next change on macOS', async () => {
   expect([await desk.playing(), await errorNow()]).toEqual([{ 1: 'rain', 2: 'rain' }, undefined]);
 });
 
+describe('a display that stays bare for once has its player a moment later, on Windows:', () => {
+  const NEW = { id: 3, bounds: { x: 1920, y: 0, width: 1280, height: 800 } };
+  const SMALL = { ...MAIN, bounds: { ...MAIN.bounds, width: 1280 } };
+
+  it.each<[string, change: () => unknown, meanwhile: number[], then: number[]]>([
+    [
+      'when the displays change while lost players are awaited',
+      () => {
+        for (const { page } of desk.players()) page.crash();
+        // A dock tells of many changes in a row.
+        for (const width of [800, 900, 1000, 1100, 1200, 1280]) {
+          desk.desktop.screens.setDisplays([{ ...MAIN, bounds: { ...MAIN.bounds, width } }, LEFT]);
+        }
+      },
+      [],
+      [1280, 1600],
+    ],
+    [
+      'a new one, while the others are followed',
+      () => desk.desktop.screens.setDisplays([SMALL, { ...NEW, bounds: { ...NEW.bounds, width: 1000 } }]),
+      [1280],
+      [1280, 1000],
+    ],
+    ['when the program starts', () => desk.start('win32'), [], [1920, 1600]],
+  ])('%s', async (_when, change, meanwhile, then) => {
+    const widths = () => desk.players().map((window) => window.getBounds().width);
+    await desk.start('win32');
+    await desk.apply(background('rain'));
+    desk.outside.attachFailure = 'Windows 桌面壁纸组件启动超时。';
+    await change();
+    await desk.until(() => desk.mainPage().received('desktop-wallpaper-status-changed').at(-1)?.[0]);
+    await wait(0);
+    expect([widths(), await errorNow()]).toEqual([meanwhile, desk.outside.attachFailure]);
+    desk.outside.attachFailure = null;
+    await wait(DELAY_MS);
+    expect([widths(), Object.values(await desk.playing()), await errorNow()]).toEqual([
+      then,
+      ['rain', 'rain'],
+      undefined,
+    ]);
+  });
+});
+
+it.each<[string, change: () => Promise<unknown>, playing: object]>([
+  ['is asked for again', async () => {}, { 1: 'rain', 2: 'rain' }],
+  ['is not missed once another one plays', () => desk.apply(background('waves', [1])), { 1: 'waves' }],
+  ['is not missed after a stop', () => desk.stop(), {}],
+])('a background that can not be had at the start %s', async (_what, change, playing) => {
+  await desk.start('darwin');
+  await desk.apply({ ...background('rain'), builtinSource: undefined });
+  const { loadBackground } = desk.outside;
+  const load = vi.fn(() => Promise.reject(new Error('资源下载失败 (503)')));
+  desk.outside.loadBackground = load;
+  await desk.start('darwin');
+  await desk.until(() => desk.mainPage().received('desktop-wallpaper-status-changed').length > 0);
+  await wait(30_000);
+  await desk.until(() => load.mock.calls.length === 2);
+  await wait(0);
+  desk.outside.loadBackground = loadBackground;
+  await change();
+  await wait(60_000);
+  await desk.until(() => desk.players().length >= Object.keys(playing).length);
+  await wait(0);
+  expect([await desk.playing(), await errorNow()]).toEqual([playing, undefined]);
+});
+
+it('a player that dies while the choice is being stored is missed', async () => {
+  await desk.start('darwin');
+  const applied = desk.apply(background('rain'));
+  await desk.until(() => desk.players().filter(({ isVisible }) => isVisible).length === 2);
+  expect(existsSync(desk.file)).toBe(false);
+  crash();
+  expect(await applied).toMatchObject({ active: false, animationId: 'rain', error: GONE });
+});
+
 it('a player is given up after three failures in a row, until somebody applies a wallpaper', async () => {
   await desk.start('win32');
   await desk.apply(background('rain', [1]));
@@ -95,6 +171,7 @@ it('a player that dies while the others are still being made takes them along', 
   crash();
   await wait(0);
   expect(await failureOf(desk.apply(background('waves')))).toBe('壁纸窗口已关闭。');
+  expect([await desk.playing(), await errorNow()]).toEqual([{ 1: 'rain' }, undefined]);
 });
 
 it('a player whose page never loads holds nobody up', async () => {

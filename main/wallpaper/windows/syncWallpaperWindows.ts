@@ -20,7 +20,7 @@ export type WallpaperErrorListener = (error?: Error) => void;
 
 const inTurn = createSerialQueue();
 const recovery = createWallpaperRecovery();
-/** What the windows were last brought in line with. */
+/** What lost windows come back for. */
 let shown: DesktopWallpaperSelection | null = null;
 let onError: WallpaperErrorListener = () => {};
 /** Each request makes those before it outdated. */
@@ -57,27 +57,62 @@ async function openOn(display: Display, own: number): Promise<void> {
   });
 }
 
-/** Brings the windows in line with the selection. Those that were there before outlive a failure. */
-async function syncPass(selection: DesktopWallpaperSelection, own: number): Promise<void> {
-  wallpaperPause().configure(readDesktopWallpaperSettings().pauseOnFullscreen);
-  const displays = selectDesktopWallpaperDisplays(platform().screens.all(), selection);
-  const opened: number[] = [];
-  try {
-    for (const display of displays) {
-      if (wallpaperWindows.has(display.id)) continue;
-      await openOn(display, own);
-      opened.push(display.id);
+const displaysFor = (selection: DesktopWallpaperSelection): readonly Display[] =>
+  selectDesktopWallpaperDisplays(platform().screens.all(), selection);
+
+/** A display that the selection is for stays bare. */
+export const lacksWallpaperWindow = (selection: DesktopWallpaperSelection): boolean =>
+  displaysFor(selection).some(({ id }) => !wallpaperWindows.has(id));
+
+function placeAll(displays: readonly Display[], failures: Map<number, Error>): void {
+  for (const { id, bounds } of displays) {
+    if (failures.has(id)) continue;
+    try {
+      placeWallpaperWindow(id, bounds);
+    } catch (error) {
+      failures.set(id, error as Error);
     }
-    if (!isWanted(own)) throw new Error(CANCELLED);
-    for (const { id, bounds } of displays) placeWallpaperWindow(id, bounds);
-  } catch (error) {
-    for (const id of opened) closeWallpaperWindow(id);
-    throw error;
+  }
+}
+
+/**
+ * Brings the windows in line with the selection, and fails with the first that can't be had. Then those that it opened
+ * stay only where a part is better than nothing; those that were there before stay anyway.
+ */
+async function syncPass(
+  selection: DesktopWallpaperSelection,
+  own: number,
+  { isPartWelcome }: { readonly isPartWelcome: boolean },
+): Promise<void> {
+  wallpaperPause().configure(readDesktopWallpaperSettings().pauseOnFullscreen);
+  const known = displaysFor(selection);
+  const missing = known.filter(({ id }) => !wallpaperWindows.has(id));
+  const failures = new Map<number, Error>();
+  // Each takes its time to load: together they take no longer than one.
+  await Promise.all(
+    missing.map((display) => openOn(display, own).catch((error) => void failures.set(display.id, error))),
+  );
+  const closeOpened = () => {
+    for (const { id } of missing) closeWallpaperWindow(id);
+  };
+  if (!isWanted(own)) {
+    closeOpened();
+    throw new Error(CANCELLED);
+  }
+
+  // Displays come and go meanwhile: a new one has its own pass ahead, and on one that is gone nothing can fail.
+  const present = displaysFor(selection).filter(({ id }) => known.some((display) => display.id === id));
+  placeAll(present, failures);
+  const [failure] = present.flatMap(({ id }) => failures.get(id) ?? []);
+  if (failure && !isPartWelcome) {
+    closeOpened();
+    throw failure;
   }
   for (const id of [...wallpaperWindows.keys()]) {
-    if (!displays.some((display) => display.id === id)) closeWallpaperWindow(id);
+    if (!present.some((display) => display.id === id)) closeWallpaperWindow(id);
   }
   wallpaperPause().refresh();
+  if (failure) throw failure;
 }
 
 function loseWindow(window: DesktopWindow, error: Error): void {
@@ -98,30 +133,55 @@ function reportAndRecover(error?: Error): void {
   const own = generation;
   const recover = () =>
     inTurn(async () => {
-      if (own === generation && shown) await syncPass(shown, own);
+      if (own === generation && shown) await syncPass(shown, own, { isPartWelcome: true });
     });
   if (recovery.schedule(recover, reportAndRecover)) return;
   onError(new Error('桌面壁纸频繁异常，已停止自动恢复，请重新应用壁纸。'));
 }
 
 /** From the moment of the call, whatever was asked for before is called off. */
+function beginRequest(): number {
+  recovery.reset();
+  generation += 1;
+  return generation;
+}
+
+/** For a new wallpaper: a window on every display, or none that wasn't there before. */
 export function syncWallpaperWindows(
   selection: DesktopWallpaperSelection,
   listener: WallpaperErrorListener,
 ): Promise<void> {
   onError = listener;
-  recovery.reset();
-  generation += 1;
-  const own = generation;
+  const own = beginRequest();
   return inTurn(async () => {
-    await syncPass(selection, own);
+    await syncPass(selection, own, { isPartWelcome: false });
     shown = selection;
   });
 }
 
+/**
+ * For a wallpaper that has its place on the desktop already: a window wherever one can be had. Before it fails, the
+ * listener hears of what is missing, and its recovery is under way.
+ */
+export function restoreWallpaperWindows(
+  selection: DesktopWallpaperSelection,
+  listener: WallpaperErrorListener,
+): Promise<void> {
+  onError = listener;
+  const own = beginRequest();
+  shown = selection;
+  return inTurn(async () => {
+    try {
+      await syncPass(selection, own, { isPartWelcome: true });
+    } catch (error) {
+      if (isWanted(own)) reportAndRecover(error as Error);
+      throw error;
+    }
+  });
+}
+
 export function closeAllWallpaperWindows(): Promise<void> {
-  recovery.reset();
-  generation += 1;
+  beginRequest();
   shown = null;
   return inTurn(async () => {
     for (const id of [...wallpaperWindows.keys()]) closeWallpaperWindow(id);
