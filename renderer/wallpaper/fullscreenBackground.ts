@@ -1,4 +1,5 @@
 import { createContext, useCallback, useEffect, useMemo, useState } from 'react';
+import { useRetries } from '../app/http/useRetries';
 import { localLogger } from '../app/log/localLogger';
 import { readSharedText, writeSharedText } from '../app/sharedText';
 import { loadPcDynamicBackgroundCatalog } from './dynamicBackgroundCatalog';
@@ -60,29 +61,45 @@ const NONE: readonly DynamicBackgroundItem[] = [];
 
 /** Plain colours at once, the server's backgrounds as soon as they are there. */
 function useOfferedBackgrounds(isEnabled: boolean): readonly DynamicBackgroundItem[] {
-  const [items, setItems] = useState(NONE);
+  const [own, setOwn] = useState(NONE);
+  const [listed, setListed] = useState<readonly DynamicBackgroundItem[] | null>(null);
+  const [hasFailed, setFailed] = useState(false);
+  const retries = useRetries(isEnabled && hasFailed);
+  useEffect(() => {
+    if (isEnabled) setOwn(readCustomSolidBackgrounds());
+    else setListed(null);
+  }, [isEnabled]);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: every retry asks again
   useEffect(() => {
     if (!isEnabled) return;
-    const own = readCustomSolidBackgrounds();
     let isCurrent = true;
-    setItems([...BUILTIN_SOLID_BACKGROUNDS, ...own]);
     loadPcDynamicBackgroundCatalog().then(
-      (catalog) => {
-        if (isCurrent) setItems([...BUILTIN_SOLID_BACKGROUNDS, ...catalog.items, ...own]);
+      ({ items }) => {
+        if (!isCurrent) return;
+        setListed(items);
+        setFailed(false);
       },
-      (error) => localLogger.warn('dynamic-background', 'catalog failed', error),
+      (error) => {
+        localLogger.warn('dynamic-background', 'catalog failed', error);
+        if (isCurrent) setFailed(true);
+      },
     );
     return () => {
       isCurrent = false;
-      setItems(NONE);
     };
-  }, [isEnabled]);
-  return isEnabled ? items : NONE;
+  }, [isEnabled, retries]);
+  return useMemo(
+    () => (isEnabled ? [...BUILTIN_SOLID_BACKGROUNDS, ...(listed ?? NONE), ...own] : NONE),
+    [isEnabled, listed, own],
+  );
 }
 
 /** The background as it can be played. Whoever shows it releases it. */
 function useLoadedBackground(item: DynamicBackgroundItem | null): LoadedDynamicBackground | null {
   const [loaded, setLoaded] = useState<LoadedDynamicBackground | null>(null);
+  const [failed, setFailed] = useState<DynamicBackgroundItem | null>(null);
+  const retries = useRetries(item !== null && failed === item);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: every retry loads again
   useEffect(() => {
     if (!item) {
       setLoaded(null);
@@ -91,15 +108,19 @@ function useLoadedBackground(item: DynamicBackgroundItem | null): LoadedDynamicB
     let isCurrent = true;
     loadDynamicBackgroundResource(item).then(
       (resource) => {
-        if (isCurrent) setLoaded(resource);
-        else releaseDynamicBackgroundResource(resource);
+        if (!isCurrent) return releaseDynamicBackgroundResource(resource);
+        setLoaded(resource);
+        setFailed(null);
       },
-      (error) => localLogger.warn('dynamic-background', 'load failed', error),
+      (error) => {
+        localLogger.warn('dynamic-background', 'load failed', error);
+        if (isCurrent) setFailed(item);
+      },
     );
     return () => {
       isCurrent = false;
     };
-  }, [item]);
+  }, [item, retries]);
   return item && loaded;
 }
 

@@ -110,6 +110,20 @@ it.each([
   expect(await load(rain(2, 'two'))).toEqual(['one', true]);
 });
 
+it('shows what has arrived, also when it can’t be kept', async () => {
+  answers = { [API]: send('one') };
+  mkdirSync(join(folder(), `rain-1-${digest('one')}.js`), { recursive: true });
+  expect(await load(rain(1, 'one'))).toEqual(['one', false]);
+});
+
+it('takes no page of a hotel’s network for a background', async () => {
+  answers = {
+    [API]: (response) => response.writeHead(200, { 'content-type': 'text/html; charset=utf-8' }).end('<html>'),
+    '/files/rain.js': send('one'),
+  };
+  expect(await load(rain(1, 'one'))).toEqual(['one', false]);
+});
+
 it.each<[Partial<Record<keyof DynamicBackgroundLoadRequest, unknown>>, string]>([
   [{ id: '../rain' }, '动态背景 ID 无效'],
   [{ id: '-rain' }, '动态背景 ID 无效'],

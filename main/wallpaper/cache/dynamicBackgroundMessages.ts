@@ -1,9 +1,7 @@
 import { membersOf } from '../../../shared/membersOf';
 import { ownBytes } from '../../core/bytes';
-import { downloadResource } from '../../core/download';
-import { log } from '../../core/log';
 import { handle } from '../../core/messages';
-import { downloadDynamicBackgroundApiResource } from './downloadApiResource';
+import { loadCover } from './loadCover';
 import { loadDynamicBackground } from './loadDynamicBackground';
 import { assertLoadRequest } from './loadRequest';
 
@@ -18,10 +16,7 @@ export function registerDynamicBackgroundCacheIpc(): void {
   });
   handle('dynamic-background-thumbnail-load', async (_sender, cover) => {
     const { id, url } = membersOf(cover);
-    const { buffer, contentType } = await downloadDynamicBackgroundApiResource(id, 'cover').catch((error: Error) => {
-      log.warn('[dynamic-background] cover proxy failed, using source URL', { id, error: error.message });
-      return downloadResource(typeof url === 'string' ? url : '');
-    });
+    const { buffer, contentType } = await loadCover(id, typeof url === 'string' ? url : '');
     return { bytes: ownBytes(buffer), contentType };
   });
 }

@@ -1,6 +1,6 @@
 import { mkdir } from 'node:fs/promises';
 import type { DynamicBackgroundLoadRequest } from '../../../shared/channels';
-import { downloadResource } from '../../core/download';
+import { type DownloadedResource, downloadResource } from '../../core/download';
 import { log } from '../../core/log';
 import { checksum, type VerifiedBytes } from '../../core/verifiedBytes';
 import {
@@ -40,7 +40,10 @@ async function loadTo(path: string, request: DynamicBackgroundLoadRequest): Prom
   if (cached) return { ...cached, fallback: false };
   try {
     const buffer = await download(request);
-    await writeCacheFile(request, path, buffer);
+    // A full disk keeps nobody from seeing what has arrived.
+    await writeCacheFile(request, path, buffer).catch((error) =>
+      log.warn('[dynamic-background] file not kept', { id, error }),
+    );
     return { buffer, sha256, fallback: false };
   } catch (error) {
     const previous = await readPreviousVersion(id, resourceType);
@@ -49,12 +52,20 @@ async function loadTo(path: string, request: DynamicBackgroundLoadRequest): Prom
   }
 }
 
+/** A hotel's network answers everything with its sign-in page. */
+function assertNoPage({ buffer, contentType }: DownloadedResource): Uint8Array {
+  if (contentType?.startsWith('text/html')) throw new Error('资源网络请求失败 (text/html)');
+  return buffer;
+}
+
 async function download({ id, url, sha256, resourceType }: DynamicBackgroundLoadRequest): Promise<Uint8Array> {
   const maxBytes = MAX_SIZES[resourceType];
-  const { buffer } = await downloadDynamicBackgroundApiResource(id, 'resource', maxBytes).catch((error: Error) => {
-    log.warn('[dynamic-background] backend proxy failed, using source URL', { id, error: error.message });
-    return downloadResource(url, { maxBytes });
-  });
+  const buffer = await downloadDynamicBackgroundApiResource(id, 'resource', maxBytes)
+    .then(assertNoPage)
+    .catch(async (error: Error) => {
+      log.warn('[dynamic-background] backend proxy failed, using source URL', { id, error: error.message });
+      return assertNoPage(await downloadResource(url, { maxBytes }));
+    });
   if (buffer.byteLength > maxBytes) throw new Error('动态背景文件过大');
   const actual = checksum(buffer);
   if (actual !== sha256.toLowerCase()) throw new Error(`动态背景文件校验失败 (actual=${actual})`);
