@@ -158,28 +158,35 @@ export async function benchWallpaper(): Promise<void> {
     const { wallpaper, alone } = showsOf(setting, await readSelection(journey));
     await setting.page.evaluate(() => location.assign('#/shelf'));
     await control('hideWindow', setting.mainWindow);
-    const rounds: Record<'rest' | 'played' | 'alone' | 'covered' | 'locked' | 'set' | 'opened', number>[] = [];
+    const displays = (await control('state')).displays.map(({ id }) => id);
+    const film = async (action: 'playFilm' | 'endFilm') => {
+      for (const id of displays) await control(action, id);
+      await wait(STILL_MS);
+    };
+    const rounds: Record<'rest' | 'film' | 'played' | 'alone' | 'covered' | 'locked' | 'set' | 'opened', number>[] = [];
     // The first round warms the caches.
     for (let round = 0; round <= ROUNDS; round += 1) {
       const usage = async () => (await sampleUsage(journey, SAMPLE_MS)).pages;
       const rest = await usage();
+      await film('playFilm');
+      const filmUsage = await usage();
+      await film('endFilm');
       const opened = await measureDrawing(setting, alone);
       const aloneUsage = await usage();
       await alone.end();
       await wait(STILL_MS);
       const set = await measureDrawing(setting, wallpaper);
       const played = await usage();
-      for (const { id } of (await control('state')).displays) await control('playFilm', id);
-      await wait(STILL_MS);
+      await film('playFilm');
       const covered = await usage();
-      for (const { id } of (await control('state')).displays) await control('endFilm', id);
+      await film('endFilm');
       await control('signalPower', 'lock');
       await wait(STILL_MS);
       const locked = await usage();
       await control('signalPower', 'unlock');
       await wallpaper.end();
       await wait(STILL_MS);
-      if (round > 0) rounds.push({ rest, played, alone: aloneUsage, covered, locked, set, opened });
+      if (round > 0) rounds.push({ rest, film: filmUsage, played, alone: aloneUsage, covered, locked, set, opened });
     }
     const median = (read: (round: (typeof rounds)[number]) => number) => medianOf(rounds.map(read));
     print(
@@ -191,7 +198,7 @@ export async function benchWallpaper(): Promise<void> {
     );
     printUnseen(
       '  covered',
-      median(({ covered, rest }) => covered - rest),
+      median((round) => round.covered - round.film),
     );
     printUnseen(
       '  locked',

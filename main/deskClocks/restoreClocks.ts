@@ -32,6 +32,8 @@ async function restoreClock(clock: KeptClock): Promise<void> {
       await loadClockPage(window, clock.record, {
         restored: JSON.stringify(clock.preferences),
       });
+      // A window that was shown for its user had the keyboard before it had a page.
+      if (window.isFocused) window.page.focus();
     });
   } catch (error) {
     log.error('[window] restore clock failed', error);

@@ -37,7 +37,7 @@ function registerSettingsIpc(): void {
 }
 
 function registerPlayerIpc(): void {
-  handle('desktop-wallpaper-get-render-data', getDesktopWallpaperRenderData);
+  handle('desktop-wallpaper-get-render-data', ({ page }) => getDesktopWallpaperRenderData(page));
   handle('desktop-wallpaper-get-paused', ({ page }) => wallpaperPause().get(wallpaperWindowOf(page)));
   listen('desktop-wallpaper-player-failed', ({ page }, message) => {
     if (isPlayerPage(page) && typeof message === 'string') notePlayerFailure(page, message.slice(0, LONGEST_FAILURE));

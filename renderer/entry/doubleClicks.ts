@@ -10,6 +10,7 @@ function meaningOf(button: Element): string {
 /**
  * Many people click twice where once is enough. Their second click counts only where it does the same as the first: on a
  * button that has turned into its opposite it would undo that, and what has come up below the pointer wasn't meant.
+ * A button with `data-double-click` goes on with it.
  */
 export function limitDoubleClicks(): void {
   let first = '';
@@ -17,7 +18,7 @@ export function limitDoubleClicks(): void {
     const button = event.target instanceof Element && event.target.closest('a, button');
     const meaning = button ? meaningOf(button) : '';
     if (event.detail < 2) first = meaning;
-    else if (button && meaning !== first) {
+    else if (button && meaning !== first && !button.hasAttribute('data-double-click')) {
       event.preventDefault();
       event.stopPropagation();
     }

@@ -9,7 +9,7 @@ import {
   restoreWallpaperWindows,
   syncWallpaperWindows,
 } from '../windows/syncWallpaperWindows';
-import { broadcastWallpaperRenderData } from '../windows/wallpaperBroadcasts';
+import { broadcastWallpaperRenderData, prepareRenderData } from '../windows/wallpaperBroadcasts';
 import { failureOf } from './failureOf';
 import { type ResolvedSelection, resolveSelection } from './resolvedSelection';
 import {
@@ -50,6 +50,7 @@ function settle(
 async function rollBackDesktop(desktop: ResolvedSelection | null): Promise<Error | null> {
   if (!desktop) return failureOf(closeAllWallpaperWindows());
   const failure = await bringBackWindows(desktop);
+  broadcastWallpaperRenderData(desktop.renderData);
   // A player that was lost on the way is back.
   if (!failure && wallpaperState().lastError !== null) setWallpaperError();
   return failure;
@@ -81,17 +82,20 @@ export async function applyWallpaperSelection(
     lockScreenFailure = await failureOf(syncNativeLockScreen(selection, picked.renderData));
     // The desktop doesn't wait for a lock screen that can't be given back.
     if (lockScreenFailure && isForLockScreen) throw lockScreenFailure;
-    // What they play they are told once all of it has worked.
+    // Those that play already are told once all of it has worked.
     if (changesDesktop) {
+      prepareRenderData(desktop.renderData);
       await (isNew ? syncWallpaperWindows(desktop.selection, setWallpaperError) : bringBackWindows(desktop));
     }
     if (isNew) {
       await writeDesktopWallpaperState({ selection, desktopSelection: desktop?.selection ?? null });
     }
   } catch (error) {
+    prepareRenderData(null);
     await rollBack(changesDesktop);
     throw error;
   }
+  prepareRenderData(null);
 
   const status = settle(picked, desktop, lockScreenFailure);
   if (lockScreenFailure) throw lockScreenFailure;

@@ -5,11 +5,12 @@ import type {
   DesktopWallpaperStatus,
 } from '../../../shared/channels';
 import { createSerialQueue } from '../../core/serialQueue';
-import { platform } from '../../platform/platform';
+import { type PageContents, platform } from '../../platform/platform';
 import { cleanupLockScreenStaging, restoreNativeLockScreen } from '../lockScreen/nativeLockScreen';
 import { describeDesktopWallpaperDisplays } from '../selection/describeDisplays';
 import { clearDesktopWallpaperSelection, clearDesktopWallpaperSelectionNow } from '../stored/desktopWallpaperState';
 import { closeAllWallpaperWindows, endWallpaperWindowsWithProgram } from '../windows/syncWallpaperWindows';
+import { renderDataFor } from '../windows/wallpaperBroadcasts';
 import { applyWallpaperSelection, bringBackWindows } from './applyWallpaperSelection';
 import { failureOf } from './failureOf';
 import { restoreWallpaper } from './restoreWallpaper';
@@ -27,8 +28,8 @@ let lastStop: Promise<DesktopWallpaperStatus> | null = null;
 let retry: NodeJS.Timeout | undefined;
 let isToFollowDisplays = false;
 
-export const getDesktopWallpaperRenderData = (): DesktopWallpaperRenderData | null =>
-  wallpaperState().desktop?.renderData ?? null;
+export const getDesktopWallpaperRenderData = (page: PageContents): DesktopWallpaperRenderData | null =>
+  renderDataFor(page, wallpaperState().desktop?.renderData ?? null);
 
 export function getDesktopWallpaperDisplays(): DesktopWallpaperDisplay[] {
   const { screens } = platform();

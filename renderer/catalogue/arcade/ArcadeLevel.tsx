@@ -20,6 +20,7 @@ export function ArcadeLevel({ card, index, stage, isSelected, isKept, style, onC
     <button
       type="button"
       className="bq-arcade-level bq-no-drag"
+      data-double-click
       data-selected={isSelected}
       aria-pressed={isSelected}
       aria-label={`${stage} ${card.title}`}
