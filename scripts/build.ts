@@ -34,6 +34,7 @@ const PAGES: readonly PageFiles[] = [
       index: 'renderer/entry/index.tsx',
       clock: 'renderer/entry/clock.tsx',
       overlay: 'renderer/entry/overlay.tsx',
+      wallpaper: 'renderer/entry/wallpaper.tsx',
     },
   },
   { name: 'deskPlace', bundles: { deskPlace: 'renderer/deskPlace/index.ts' } },

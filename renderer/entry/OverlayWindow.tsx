@@ -2,7 +2,6 @@ import type { ComponentType } from 'react';
 import { readWindowRoute, type WindowKind } from '../app/navigation/windowRoute';
 import { DeskTrialPage } from '../deskClocks/DeskTrialPage';
 import { FlyOverlayPage, MinerOverlayPage } from '../later/restReminder';
-import { DesktopWallpaperPage } from '../wallpaper/DesktopWallpaperPage';
 import type { WindowOf } from './windowBundles';
 
 const ReminderPage = () => (readWindowRoute().query.mode === 'miner' ? <MinerOverlayPage /> : <FlyOverlayPage />);
@@ -10,10 +9,9 @@ const ReminderPage = () => (readWindowRoute().query.mode === 'miner' ? <MinerOve
 const PAGES: Readonly<Partial<Record<WindowKind, ComponentType>> & Record<WindowOf<'overlay'>, ComponentType>> = {
   trial: DeskTrialPage,
   reminder: ReminderPage,
-  wallpaper: DesktopWallpaperPage,
 };
 
-/** Windows that wait for no session: the rest reminder over the desktop, the wallpaper, and a guest's trial. */
+/** Windows that wait for no session: the rest reminder over the desktop, and a guest's trial. */
 export function OverlayWindow() {
   const { kind } = readWindowRoute();
   const Page = kind && PAGES[kind];

@@ -19,6 +19,7 @@ it.each([
   ['/my', 'index'],
   ['/image-viewer?deskPlace=1', 'clock'],
   ['/fly-reminder?mode=miner', 'overlay'],
+  ['/desktop-wallpaper', 'wallpaper'],
 ])('gives a window on the route "%s" the %s bundle', async (route, bundle) => {
   const write = vi.spyOn(document, 'write').mockReturnValue();
   await openWindow(route);

@@ -1,24 +1,12 @@
 import type { ReactNode } from 'react';
-import { flushSync } from 'react-dom';
-import { createRoot } from 'react-dom/client';
 import { initAppearance } from '../app/appearance/appearance';
-import { captureComponentError } from '../app/log/crashReporting';
-import { reportRendererError } from '../app/log/runtimeErrors';
 import { limitDoubleClicks } from './doubleClicks';
+import { drawPage } from './drawPage';
 import { PageRoot } from './PageRoot';
 
 /** Draws what a window shows. */
 export function startPage(page: ReactNode): void {
   initAppearance();
   limitDoubleClicks();
-  const root = document.getElementById('root');
-  if (!root) return;
-  const reportAs = (kind: string) => (error: unknown, info: { readonly componentStack?: string }) => {
-    void captureComponentError(error);
-    reportRendererError(kind, error, { componentStack: info.componentStack });
-  };
-  const reports = { onCaughtError: reportAs('renderError'), onUncaughtError: reportAs('uncaughtRenderError') };
-  const tree = createRoot(root, reports);
-  // At once: the page then asks for its session before anything else gets a turn.
-  flushSync(() => tree.render(<PageRoot>{page}</PageRoot>));
+  drawPage(<PageRoot>{page}</PageRoot>);
 }

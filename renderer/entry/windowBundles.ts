@@ -7,7 +7,7 @@ export const WINDOW_BUNDLES = {
   clock: 'clock',
   trial: 'overlay',
   reminder: 'overlay',
-  wallpaper: 'overlay',
+  wallpaper: 'wallpaper',
 } as const satisfies Record<WindowKind, string>;
 
 /** The windows that a bundle draws. */
