@@ -6,6 +6,7 @@ import { resolveHtmlPath } from './core/appPages';
 import { log, logFile } from './core/log';
 import { registerCoreIpc } from './coreMessages';
 import type { PageSide } from './platform/simulated/model/pageSide';
+import { failureOf } from './testing/failureOf';
 import { createTestDesktop, type TestDesktop } from './testing/testDesktop';
 import { windowState } from './windows/windowState';
 
@@ -42,12 +43,6 @@ afterAll(() => {
   windowState.mainWindow = null;
   desktop.remove();
 });
-
-const failureOf = (call: Promise<unknown>) =>
-  call.then(
-    () => null,
-    (error: Error) => error.message.replace(/^Error invoking remote method '[a-z-]+': Error: /, ''),
-  );
 
 it('shows the stage hints in the main window alone, until they are dismissed there', async () => {
   const used = async () => [await main.invoke('stage-hints-used'), await clock.invoke('stage-hints-used')];

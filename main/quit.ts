@@ -16,6 +16,7 @@ export function reasonToStay(life: WindowlessLife): 'reminder' | 'wallpaper' | '
 
 const WATCHDOG_MS = 8000;
 
+let hasBegun = false;
 let isForUpdate = false;
 let watchdog: NodeJS.Timeout | null = null;
 
@@ -43,6 +44,12 @@ export function setUpdateQuit(on: boolean): void {
 
 export const isUpdateQuit = (): boolean => isForUpdate;
 
+/**
+ * Windows that close now are wanted again after the next start. macOS closes them first when the program quits for an
+ * update, and then the program may yet go on.
+ */
+export const isProgramEnding = (): boolean => hasBegun || isForUpdate;
+
 export function initializeQuitDiagnostics(): void {
   const { application } = platform();
   application.on('before-quit-for-update', () => {
@@ -50,6 +57,7 @@ export function initializeQuitDiagnostics(): void {
     armWatchdog();
   });
   application.on('before-quit', () => {
+    hasBegun = true;
     log.info('[quit] before-quit', { update: isForUpdate });
     armWatchdog();
   });

@@ -3,6 +3,7 @@ import { join } from 'node:path';
 import { setTimeout as pause } from 'node:timers/promises';
 import type { TokenType } from '../../shared/channels';
 import { log } from '../core/log';
+import { createSerialQueue } from '../core/serialQueue';
 import { platform } from '../platform/platform';
 
 type Tokens = { readonly [Type in TokenType]?: unknown };
@@ -48,7 +49,7 @@ export class SecureStorage {
   #isOutOfReach = false;
   #retry: NodeJS.Timeout | undefined;
 
-  #lastTurn: Promise<unknown> = Promise.resolve();
+  readonly #inTurn = createSerialQueue();
 
   #greet = () => {};
   /** Resolves with the first session that this run knows of: the stored one, however late it can be read, or a new one. */
@@ -98,13 +99,6 @@ export class SecureStorage {
     } catch (error) {
       log.error('SecureStorage: Failed to save tokens at the end', error);
     }
-  }
-
-  #inTurn<Result>(act: () => Result | Promise<Result>): Promise<Result> {
-    const turn = this.#lastTurn.then(act);
-    // Its own caller hears of its failure.
-    this.#lastTurn = turn.catch(() => {});
-    return turn;
   }
 
   /** Only the first failure waits and is told: many may ask while it lasts. */

@@ -1,6 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
+import { isNoSuchFile } from '../core/isNoSuchFile';
 import { saveQuietly } from './stateFile';
 
 const ANONYMOUS_ID = /^pc-anon-[0-9a-f-]{36}$/;
@@ -22,7 +23,7 @@ export function readInstallIdentity(folder: string): InstallIdentity {
   try {
     return { saved: readFileSync(anonymousFile(folder), 'utf8').trim(), isFirstLaunch: false };
   } catch (error) {
-    return { saved: '', isFirstLaunch: (error as NodeJS.ErrnoException).code === 'ENOENT' };
+    return { saved: '', isFirstLaunch: isNoSuchFile(error) };
   }
 }
 

@@ -3,6 +3,7 @@ import { join } from 'node:path';
 import type { ExperimentDecision, ExperimentKey } from '../../shared/channels';
 import { EXPERIMENT_KEYS, isVariantForKey } from '../../shared/experiments';
 import { membersOf } from '../../shared/membersOf';
+import { isNoSuchFile } from '../core/isNoSuchFile';
 import { platform } from '../platform/platform';
 import { saveQuietly } from './stateFile';
 
@@ -29,7 +30,7 @@ export function openExperimentFile(folder: string): ExperimentFile {
   try {
     text = readFileSync(path, 'utf8');
   } catch (error) {
-    return { path, isWritable: (error as NodeJS.ErrnoException).code === 'ENOENT', records: {} };
+    return { path, isWritable: isNoSuchFile(error), records: {} };
   }
   try {
     return { path, isWritable: true, records: { ...membersOf(JSON.parse(text)) } };

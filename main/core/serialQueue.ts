@@ -1,4 +1,4 @@
-export type SerialQueue = <Result>(operation: () => Promise<Result>) => Promise<Result>;
+export type SerialQueue = <Result>(operation: () => Result | Promise<Result>) => Promise<Result>;
 
 /** Runs operations one at a time, in the order they come; a failure concerns its own caller alone. */
 export function createSerialQueue(): SerialQueue {

@@ -2,10 +2,11 @@ import { isDeepStrictEqual } from 'node:util';
 import type { ToolbarEdge } from '../../shared/channels';
 import { sendTo } from '../core/messages';
 import type { DesktopWindow } from '../platform/platform';
+import { isProgramEnding } from '../quit';
 import { windowState } from '../windows/windowState';
 import { clockOf, type DeskClock, deskClocks, type KeptClock } from './deskClock';
 import { broadcastDeskWorlds } from './deskWorlds';
-import { isKept, isProgramEnding, missNoMore, saveClocksSoon } from './keptClocks';
+import { isKept, missNoMore, saveClocksSoon } from './keptClocks';
 import { giveMouse, giveMouseAnew } from './mouse/giveMouse';
 import { pinAsWanted } from './pinAsWanted';
 

@@ -9,7 +9,6 @@ import { type Area, validBounds } from '../../shared/rectangles';
 import { writeAtomicNow } from '../core/atomicFile';
 import { log } from '../core/log';
 import { type DesktopWindow, platform } from '../platform/platform';
-import { isUpdateQuit } from '../quit';
 import { clockOf, type DeskClock, deskClocks, type KeptClock } from './deskClock';
 import { worldRecord } from './worldRecord';
 
@@ -41,15 +40,8 @@ const RETRY_MS = 30_000;
 let untaken: readonly KeptClock[] | null = null;
 /** Those that could not open this time, or lost their page. */
 let absent: readonly KeptClock[] = [];
-let hasBegunToQuit = false;
 let isSaved = true;
 let timer: NodeJS.Timeout | undefined;
-
-/**
- * Clocks that close now stand there again after the next start. macOS closes the windows first when the program quits
- * for an update, and then the program may yet go on.
- */
-export const isProgramEnding = (): boolean => hasBegunToQuit || isUpdateQuit();
 
 const file = (): string => join(platform().folders.userData, 'desk-clocks.json');
 
@@ -144,8 +136,5 @@ export function registerClockKeeping(): void {
     if (!isSaved) save();
   };
   application.on('before-quit-for-update', saveRest);
-  application.on('before-quit', () => {
-    hasBegunToQuit = true;
-    saveRest();
-  });
+  application.on('before-quit', saveRest);
 }

@@ -2,6 +2,7 @@ import { webcrypto } from 'node:crypto';
 import { readFile } from 'node:fs/promises';
 import { basename } from 'node:path';
 import { zipSync } from 'fflate';
+import { isNoSuchFile } from '../core/isNoSuchFile';
 import { olderFileOf } from '../core/logFile';
 
 export const FEEDBACK_LOG_ALGORITHM = 'AES-GCM-256+RSA-OAEP-SHA256';
@@ -30,7 +31,7 @@ async function readIfThere(path: string): Promise<Uint8Array | null> {
   try {
     return await readFile(path);
   } catch (error) {
-    if ((error as NodeJS.ErrnoException).code === 'ENOENT') return null;
+    if (isNoSuchFile(error)) return null;
     throw error;
   }
 }

@@ -1,7 +1,8 @@
 import { existsSync, mkdirSync, rmSync } from 'node:fs';
 import { join } from 'node:path';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
-import { background, createWallpaperDesk, failureOf, LEFT, MAIN, type WallpaperDesk } from './testing/wallpaperDesk';
+import { failureOf } from '../testing/failureOf';
+import { background, createWallpaperDesk, LEFT, MAIN, type WallpaperDesk } from './testing/wallpaperDesk';
 
 const SYSTEMS = ['darwin', 'win32'] as const;
 const NEW = { id: 3, bounds: { x: 1920, y: 0, width: 1280, height: 800 } };

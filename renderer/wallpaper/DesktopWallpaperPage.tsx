@@ -103,7 +103,7 @@ export function DesktopWallpaperPage() {
   );
 
   return (
-    <main className="bq-wallpaper">
+    <main className="bq-desktop-wallpaper">
       {!isPaused && (
         <FullscreenDynamicBackground
           loaded={loaded}

@@ -1,5 +1,6 @@
 import { createContext, useCallback, useEffect, useMemo, useState } from 'react';
 import { useRetries } from '../app/http/useRetries';
+import { isHexColor } from '../app/isHexColor';
 import { localLogger } from '../app/log/localLogger';
 import { readSharedText, writeSharedText } from '../app/sharedText';
 import { loadPcDynamicBackgroundCatalog } from './dynamicBackgroundCatalog';
@@ -30,11 +31,8 @@ export const createCustomSolidBackground = (color: string): DynamicBackgroundIte
 
 export function readCustomSolidBackgrounds(): readonly DynamicBackgroundItem[] {
   const color = readSharedText(COLOR_KEY);
-  return color && /^#[\da-f]{6}$/i.test(color) ? [createCustomSolidBackground(color)] : [];
+  return isHexColor(color) ? [createCustomSolidBackground(color)] : [];
 }
-
-/** Of what is drawn over the background. */
-export type Tone = 'light' | 'ink';
 
 export interface FullscreenBackground {
   readonly items: readonly DynamicBackgroundItem[];
@@ -154,8 +152,8 @@ export function useFullscreenDynamicBackground(isEnabled: boolean): FullscreenBa
   );
 }
 
-/** Dark texts are read on a light ground. */
-export function toneOver({ loaded }: FullscreenBackground): Tone {
+/** Of what is drawn over the background: dark texts are read on a light ground. */
+export function toneOver({ loaded }: FullscreenBackground): 'light' | 'ink' {
   if (!loaded) return 'light';
   const { item } = loaded;
   const isLight = getBuiltinSolidColor(item) ? isLightSolidBackground(item) : item.file.previewBackground === 'light';

@@ -18,14 +18,18 @@ export interface DesktopWallpaperSelection {
   scope?: DesktopWallpaperScope;
 }
 
-export interface DesktopWallpaperStatus {
+export interface WallpaperSupport {
   supported: boolean;
+  /** Why not; pages translate it. */
   reason?: string;
+}
+
+export interface DesktopWallpaperStatus extends WallpaperSupport {
   error?: string;
   active: boolean;
   animationId?: string;
   name?: string;
-  lockScreen: { supported: boolean; reason?: string };
+  lockScreen: WallpaperSupport;
   scope?: DesktopWallpaperScope;
   /** The values that the current selection plays with. */
   defaultParams?: Record<string, unknown>;

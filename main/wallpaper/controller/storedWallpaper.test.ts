@@ -1,13 +1,7 @@
 import { existsSync } from 'node:fs';
 import { afterEach, beforeEach, describe, expect, it } from 'vitest';
-import {
-  background,
-  createWallpaperDesk,
-  failureOf,
-  LEFT,
-  lockScreenPick,
-  type WallpaperDesk,
-} from '../testing/wallpaperDesk';
+import { failureOf } from '../../testing/failureOf';
+import { background, createWallpaperDesk, LEFT, lockScreenPick, type WallpaperDesk } from '../testing/wallpaperDesk';
 
 let desk: WallpaperDesk;
 beforeEach(() => {

@@ -1,11 +1,10 @@
 import { existsSync } from 'node:fs';
 import { mkdir, rm, writeFile } from 'node:fs/promises';
 import { join } from 'node:path';
-import type { DesktopWallpaperRenderData, DesktopWallpaperSelection } from '../../../shared/channels';
+import type { DesktopWallpaperRenderData, DesktopWallpaperSelection, WallpaperSupport } from '../../../shared/channels';
 import { log } from '../../core/log';
 import { checksum } from '../../core/verifiedBytes';
 import { platform } from '../../platform/platform';
-import type { Support } from '../windowsHelper/windowsWallpaperHelper';
 import { applyLockScreen, lockScreenHelperPath, restoreLockScreen } from './lockScreenHelper';
 
 /** Kernel of macOS 26. */
@@ -18,7 +17,7 @@ const stagingFolder = (): string => join(platform().folders.userData, 'lock-scre
 const transactionFile = (): string =>
   join(platform().folders.home, 'Library/Application Support/Brisquel/LockScreen/transaction.plist');
 
-export function getLockScreenSupport(): Support {
+export function getLockScreenSupport(): WallpaperSupport {
   const { system, release } = platform().identity;
   if (system === 'win32') return { supported: false, reason: 'Windows 暂不支持动态锁屏' };
   if (system !== 'darwin' || Number.parseInt(release, 10) !== SUPPORTED_KERNEL) {
@@ -31,7 +30,7 @@ export function getLockScreenSupport(): Support {
 /** Throws with the reason why the selection can't go to the lock screen. */
 export function validateLockScreenSelection(
   selection: DesktopWallpaperSelection,
-  support: Support = getLockScreenSupport(),
+  support: WallpaperSupport = getLockScreenSupport(),
 ): void {
   if (!selection.scope?.dynamicLockScreen) return;
   if (selection.resourceType !== 'video') throw new Error(ONLY_VIDEO);

@@ -3,11 +3,11 @@ import { mkdir } from 'node:fs/promises';
 import { join } from 'node:path';
 import type { DesktopWallpaperSettings } from '../../../shared/channels';
 import { membersOf } from '../../../shared/membersOf';
+import { USUAL_WALLPAPER_SETTINGS } from '../../../shared/wallpaperSettings';
 import { writeAtomic } from '../../core/atomicFile';
+import { isNoSuchFile } from '../../core/isNoSuchFile';
 import { createSerialQueue } from '../../core/serialQueue';
 import { platform } from '../../platform/platform';
-
-const DEFAULTS: DesktopWallpaperSettings = { autoRestore: true, pauseOnFullscreen: true };
 
 const inTurn = createSerialQueue();
 /** Once they could be read. */
@@ -30,7 +30,7 @@ function parseSettings(text: string): DesktopWallpaperSettings {
   } catch {
     // A spoilt file says nothing.
   }
-  return DEFAULTS;
+  return USUAL_WALLPAPER_SETTINGS;
 }
 
 /** Fails while another program holds the file: it may say something else than the usual. */
@@ -40,7 +40,7 @@ function loadSettings(): DesktopWallpaperSettings {
   try {
     text = readFileSync(file(), 'utf8');
   } catch (error) {
-    if ((error as NodeJS.ErrnoException).code !== 'ENOENT') throw error;
+    if (!isNoSuchFile(error)) throw error;
   }
   settings = parseSettings(text);
   return settings;
@@ -51,7 +51,7 @@ export function readDesktopWallpaperSettings(): DesktopWallpaperSettings {
   try {
     return { ...loadSettings() };
   } catch {
-    return { ...DEFAULTS };
+    return { ...USUAL_WALLPAPER_SETTINGS };
   }
 }
 

@@ -4,6 +4,7 @@ import { join } from 'node:path';
 import { setTimeout as pause } from 'node:timers/promises';
 import { membersOf } from '../../../shared/membersOf';
 import { writeAtomic } from '../../core/atomicFile';
+import { isNoSuchFile } from '../../core/isNoSuchFile';
 import { log } from '../../core/log';
 import { platform } from '../../platform/platform';
 import { isDesktopWallpaperSelection } from '../selection/desktopWallpaperSelection';
@@ -27,7 +28,7 @@ async function readText(): Promise<string> {
     try {
       return await readFile(file(), 'utf8');
     } catch (error) {
-      if ((error as NodeJS.ErrnoException).code === 'ENOENT') break;
+      if (isNoSuchFile(error)) break;
     }
   }
   return '';

@@ -41,13 +41,6 @@ export const lockScreenPick = (animationId: string): DesktopWallpaperSelection =
   return { ...video, scope: { displayIds: [1], dynamicLockScreen: true } };
 };
 
-/** The words in which a page hears of the failure, or null. */
-export const failureOf = (call: Promise<unknown>): Promise<string | null> =>
-  call.then(
-    () => null,
-    (error: Error) => error.message.replace(/^.*?': Error: /, ''),
-  );
-
 /** A machine with two displays on which the program can start again and again. */
 export function createWallpaperDesk() {
   const userData = mkdtempSync(join(tmpdir(), 'brisquel-wallpaper-'));

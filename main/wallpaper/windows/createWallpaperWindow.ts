@@ -1,4 +1,4 @@
-import { resolveHtmlPath } from '../../core/appPages';
+import { windowAddress } from '../../core/appPages';
 import { type DesktopWindow, type Display, type PageContents, platform } from '../../platform/platform';
 import { loadPage } from '../../windows/pageState';
 import { attachWindowsWallpaper, type WindowsWallpaperAttachment } from '../windowsHelper/attachWindowsWallpaper';
@@ -33,7 +33,7 @@ async function loadPlayer(window: DesktopWindow): Promise<void> {
     timer = setTimeout(() => reject(new Error(PLAYER_GONE)), LOAD_LIMIT_MS);
     window.on('closed', () => reject(new Error(WINDOW_CLOSED)));
   });
-  const loaded = loadPage(window.page, `${resolveHtmlPath('index.html')}#/desktop-wallpaper`);
+  const loaded = loadPage(window.page, windowAddress('wallpaper'));
   await Promise.race([loaded, lost]).finally(() => clearTimeout(timer));
 }
 

@@ -1,6 +1,7 @@
 import { existsSync } from 'node:fs';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
-import { background, createWallpaperDesk, failureOf, LEFT, MAIN, type WallpaperDesk } from '../testing/wallpaperDesk';
+import { failureOf } from '../../testing/failureOf';
+import { background, createWallpaperDesk, LEFT, MAIN, type WallpaperDesk } from '../testing/wallpaperDesk';
 
 const GONE = '壁纸播放器已退出，请重新应用壁纸。';
 const DELAY_MS = 3000;

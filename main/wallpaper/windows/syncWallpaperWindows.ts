@@ -1,7 +1,7 @@
 import type { DesktopWallpaperSelection } from '../../../shared/channels';
 import { createSerialQueue } from '../../core/serialQueue';
 import { type DesktopWindow, type Display, platform } from '../../platform/platform';
-import { isUpdateQuit } from '../../quit';
+import { isProgramEnding } from '../../quit';
 import { selectDesktopWallpaperDisplays } from '../selection/displayScope';
 import { readDesktopWallpaperSettings } from '../stored/desktopWallpaperSettings';
 import { createWallpaperWindow, discardWallpaperWindow } from './createWallpaperWindow';
@@ -25,10 +25,6 @@ let shown: DesktopWallpaperSelection | null = null;
 let onError: WallpaperErrorListener = () => {};
 /** Each request makes those before it outdated. */
 let generation = 0;
-let hasBegunToQuit = false;
-
-/** macOS closes the windows first when the program quits for an update. */
-const isProgramEnding = (): boolean => hasBegunToQuit || isUpdateQuit();
 
 const isWanted = (own: number): boolean => own === generation && !isProgramEnding();
 
@@ -190,7 +186,6 @@ export function closeAllWallpaperWindows(): Promise<void> {
 
 export function endWallpaperWindowsWithProgram(): void {
   platform().application.on('before-quit', () => {
-    hasBegunToQuit = true;
     recovery.reset();
     letGoOfWallpaperWindows();
   });

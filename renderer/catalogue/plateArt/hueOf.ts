@@ -1,3 +1,5 @@
+import { isHexColor } from '../../app/isHexColor';
+
 const NO_HUE = 35;
 
 /** The hue of any text that begins like "#rrggbb"; greys and everything else get the hue of sand. */
@@ -22,5 +24,4 @@ export function looseHueOf(color: string | null | undefined): number {
 }
 
 /** The hue of "#rrggbb" and of nothing else. */
-export const hueOf = (color: string | null | undefined): number =>
-  looseHueOf(/^#[\da-f]{6}$/i.test(color ?? '') ? color : null);
+export const hueOf = (color: string | null | undefined): number => looseHueOf(isHexColor(color) ? color : null);

@@ -1,14 +1,13 @@
+import { isHexColor } from '../../app/isHexColor';
 import type { DisplayWorld } from '../worlds/displayWorld';
 
 const ACCENT = '#ff5b1f';
 /** Darker lines can't be seen on black. */
 const DARKEST = 0.18;
 
-const isColor = (value: string | null | undefined): value is string => /^#[\da-f]{6}$/i.test(value ?? '');
-
 /** The world's own colour, or the house's. */
 export const accentOf = (world: DisplayWorld | null): string =>
-  isColor(world?.primaryColor) ? world.primaryColor : ACCENT;
+  isHexColor(world?.primaryColor) ? world.primaryColor : ACCENT;
 
 const channelsOf = (color: string): readonly [red: number, green: number, blue: number] => {
   const [red, green, blue] = [1, 3, 5].map((start) => Number.parseInt(color.slice(start, start + 2), 16) / 255);
@@ -39,7 +38,7 @@ export function writingColor(world: DisplayWorld | null): string {
 
 /** A colour that draws lines on black: one that is too dark for that becomes lighter and keeps its hue. */
 export function outlineColor(color: string | null): string {
-  if (!isColor(color)) return ACCENT;
+  if (!isHexColor(color)) return ACCENT;
   if (luminanceOf(color) >= DARKEST) return color;
   const [red, green, blue] = channelsOf(color);
   const max = Math.max(red, green, blue);

@@ -1,6 +1,7 @@
 import type { MediaFit } from '../../../shared/channels';
 import { membersOf } from '../../../shared/membersOf';
 import { worldPosterOf } from '../../app/api/worldCard';
+import { isHexColor } from '../../app/isHexColor';
 
 /** Where the art stands in its square, in fractions, and the colour around it. */
 export interface BedsideFrame {
@@ -29,7 +30,7 @@ export function bedsideFrameOf(media: unknown): BedsideFrame | null {
   if (version !== 1 || !Array.isArray(box) || box.length !== 4 || !box.every(isFraction)) return null;
   const [x, y, width, height] = box as [number, number, number, number];
   if (width === 0 || height === 0) return null;
-  if (edge !== null && !(typeof edge === 'string' && /^#[0-9a-f]{6}$/i.test(edge))) return null;
+  if (edge !== null && !isHexColor(edge)) return null;
   return { box: [x, y, width, height], edge };
 }
 

@@ -1,8 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import type { DesktopWallpaperSettings } from '../../../shared/channels';
+import { USUAL_WALLPAPER_SETTINGS } from '../../../shared/wallpaperSettings';
 import { localLogger } from '../../app/log/localLogger';
-
-const USUAL: DesktopWallpaperSettings = { autoRestore: true, pauseOnFullscreen: true };
 
 const ipc = () => globalThis.desktopBridge?.ipc;
 
@@ -15,7 +14,7 @@ interface WallpaperSettings {
 
 /** Shows a change at once, and takes it back when it can't be saved. */
 export function useWallpaperSettings(): WallpaperSettings {
-  const [settings, setSettings] = useState(USUAL);
+  const [settings, setSettings] = useState<DesktopWallpaperSettings>(USUAL_WALLPAPER_SETTINGS);
   const [busy, setBusy] = useState(true);
   const isBusy = useRef(true);
 

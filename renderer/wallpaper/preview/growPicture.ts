@@ -8,7 +8,7 @@ const frameOf = (animationId: string): HTMLElement | null =>
 type Box = Pick<DOMRect, 'x' | 'y' | 'width' | 'height'>;
 
 /** The large picture as it looks in its frame on the wall: smaller, and cut to its shape. */
-export function inFrame(frame: Box, picture: Box, corner: number): Keyframe {
+function inFrame(frame: Box, picture: Box, corner: number): Keyframe {
   const scale = Math.max(frame.width / picture.width, frame.height / picture.height);
   const across = frame.x + frame.width / 2 - (picture.x + picture.width / 2);
   const down = frame.y + frame.height / 2 - (picture.y + picture.height / 2);

@@ -1,3 +1,4 @@
+import { isHexColor } from '../../../app/isHexColor';
 import { hash, type Random, seeded } from '../../../app/seeded';
 
 const WIDTH = 1600;
@@ -12,8 +13,8 @@ interface Tint {
 
 /** Whatever isn't a plain colour counts as none: the text goes into a picture. */
 function tintOf(color: string | null): Tint {
-  if (!/^#[\da-f]{6}$/i.test(color ?? '')) return { hue: HOUSE_HUE, strength: 0.7 };
-  const value = Number.parseInt(String(color).slice(1), 16);
+  if (!isHexColor(color)) return { hue: HOUSE_HUE, strength: 0.7 };
+  const value = Number.parseInt(color.slice(1), 16);
   const [red, green, blue] = [value >> 16, (value >> 8) & 255, value & 255] as const;
   const max = Math.max(red, green, blue);
   const range = max - Math.min(red, green, blue);
