@@ -1,4 +1,4 @@
-import { Check, MonitorUp } from 'lucide-react';
+import { Check, ChevronDown, MonitorUp } from 'lucide-react';
 import { useEffect, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
 import type { DesktopWallpaperDisplay, DesktopWallpaperScope, DesktopWallpaperStatus } from '../../../shared/channels';
@@ -59,6 +59,7 @@ export function WallpaperSidePanel(props: Props) {
       />
       {props.supported && <WallpaperSettingsList />}
       <footer ref={footer}>
+        <ChevronDown className="bq-preview-more" size={20} strokeWidth={2.5} aria-hidden />
         <Button
           aria-label={t('应用到桌面')}
           disabled={props.unavailable}

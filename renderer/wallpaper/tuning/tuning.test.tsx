@@ -6,6 +6,7 @@ import { speakInKeys } from '../../app/testing/desktop';
 import { background } from '../testing/background';
 import { formatSliderValue } from './formatSliderValue';
 import { TuningControl } from './TuningControl';
+import { TuningSection } from './TuningSection';
 import { toHexColor } from './toHexColor';
 import { PREVIEW_SETTLE_MS, useWallpaperTuning } from './useWallpaperTuning';
 import { wallpaperControlsOf } from './wallpaperControlsOf';
@@ -117,4 +118,16 @@ it('changes one colour of several, and says which', () => {
     second?.dispatchEvent(new Event('input', { bubbles: true }));
   });
   expect(onChange).toHaveBeenCalledWith(['#111111', '#abcdef', '#333333']);
+});
+
+const switchable = background('a', { controls: { fast: { type: 'toggle' } }, defaultParams: { fast: false } });
+const Tuned = () => <TuningSection tuning={useWallpaperTuning(switchable, { fast: true })} disabled={false} />;
+
+it('leaves the keyboard among the controls when everything is reset', () => {
+  const { container } = render(<Tuned />);
+  const reset = container.querySelector<HTMLButtonElement>('.bq-tuning-reset');
+  reset?.focus();
+  act(() => reset?.click());
+  expect(reset?.disabled).toBe(true);
+  expect(document.activeElement).toBe(container.querySelector('[role="switch"]'));
 });

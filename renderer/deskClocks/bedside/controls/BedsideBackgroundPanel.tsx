@@ -1,6 +1,7 @@
 import { useContext } from 'react';
 import { useTranslation } from 'react-i18next';
 import { backgroundName } from '../../../wallpaper/backgroundName';
+import { colorGround } from '../../../wallpaper/colorGround';
 import { DynamicBackgroundThumbnail } from '../../../wallpaper/DynamicBackgroundThumbnail';
 import { FullscreenDynamicBackgroundContext } from '../../../wallpaper/fullscreenBackground';
 import { getBuiltinSolidColor } from '../../../wallpaper/solidBackgrounds';
@@ -20,6 +21,7 @@ export function BedsideBackgroundPanel() {
           const { animationId, file } = item;
           const name = backgroundName(item);
           const color = getBuiltinSolidColor(item);
+          const ground = colorGround(item);
           return (
             <button
               key={animationId}
@@ -27,7 +29,8 @@ export function BedsideBackgroundPanel() {
               aria-label={t('切换到动态背景 {{name}}', { name })}
               aria-pressed={position === index}
               title={name}
-              style={color ? { background: color } : undefined}
+              data-colored={!color && ground !== null}
+              style={{ background: color ?? ground ?? undefined }}
               onClick={() => selectBackground(position)}
             >
               {!color && (

@@ -9,6 +9,7 @@ import { cityName } from '../../timeZone/commonCities';
 import { normalizeZone } from '../../timeZone/normalizeZone';
 import type { ActiveClock } from '../../worlds/activeClock';
 import type { BedsidePreferences } from '../bedsidePrefs';
+import type { SideCard } from '../cards/sideCard';
 import { layoutNames } from '../navigation/layoutNames';
 import { releaseFocus } from '../navigation/releaseFocus';
 import { BedsideButton } from './BedsideButton';
@@ -17,12 +18,13 @@ import { LayoutIcon } from './LayoutIcon';
 import { PanelIcon } from './PanelIcon';
 import { type Available, PANELS, type PanelId } from './panels';
 import { SecondHandIcon } from './SecondHandIcon';
+import { writesTime } from './writesTime';
 import './BedsideBar.css';
 
 interface Props {
   readonly clock: ActiveClock;
   readonly prefs: BedsidePreferences;
-  /** Name of the side card on show. */
+  readonly card: SideCard | null;
   readonly cardName: string;
   readonly available: Available;
   readonly visible: boolean;
@@ -36,7 +38,7 @@ const times = (scale: number): string => `${scale.toFixed(2)}×`;
 
 /** All that can be changed at the bedside, with what it is set to. */
 export function BedsideBar(props: Props) {
-  const { clock, prefs, cardName, available, visible, open, onToggle, onOpenTimeZone, onReveal } = props;
+  const { clock, prefs, card, cardName, available, visible, open, onToggle, onOpenTimeZone, onReveal } = props;
   const { t } = useTranslation();
   const { movement } = useSecondHandMovement();
   const { enabled: hasSound } = useTickSound();
@@ -88,7 +90,7 @@ export function BedsideBar(props: Props) {
       onFocus={onReveal}
       onKeyDown={onReveal}
     >
-      <BedsideSessionControls prefs={prefs} hasHours={hasHours} />
+      <BedsideSessionControls prefs={prefs} hasHours={hasHours} writesHours={writesTime(prefs, card)} />
       <div className="bedside-bar-well">
         {entry('layout', t(layoutNames[prefs.layout]), <LayoutIcon kind={prefs.layout} small />)}
         {entry('cards', cardName, <PanelIcon name="card" />)}

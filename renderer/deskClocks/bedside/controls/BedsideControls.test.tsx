@@ -5,8 +5,8 @@ import { cleanUp, pass, render } from '../../../app/motion/testing/render';
 import { CONTROLS_IDLE_MS, FullscreenControlsProvider } from '../../fullscreen/FullscreenControlsProvider';
 import { type ClockBridge, connectClock } from '../../testing/clockBridge';
 import { type ActiveClock, useActiveClockPublisher } from '../../worlds/activeClock';
-import { updateBedsidePrefs } from '../bedsidePrefs';
-import { bigTimeCard, seeds } from '../cards/sideCard';
+import { BEDSIDE_DEFAULTS, type BedsidePrefs, updateBedsidePrefs } from '../bedsidePrefs';
+import { bigTimeCard, type SideCard, seeds } from '../cards/sideCard';
 import { hasBedsideOverlayOpen } from '../openOverlays';
 import { BedsideControls } from './BedsideControls';
 
@@ -40,11 +40,11 @@ afterEach(() => {
   act(() => updateBedsidePrefs({ layout: 'l1' }));
 });
 
-async function showBar(changes: Partial<ActiveClock> = {}) {
+async function showBar(changes: Partial<ActiveClock> = {}, current: SideCard = bigTimeCard) {
   const { container } = render(
     <FullscreenControlsProvider isFullscreen={true}>
       <Publisher clock={{ ...clock, ...changes }} />
-      <BedsideControls isFullscreen={true} sideCards={sideCards} />
+      <BedsideControls isFullscreen={true} sideCards={{ ...sideCards, current }} />
     </FullscreenControlsProvider>,
   );
   await act(async () => {});
@@ -99,6 +99,19 @@ it('counts hours only where somebody writes them', async () => {
   act(() => updateBedsidePrefs({ layout: 'l3', overlay: 'time' }));
   expect(button('12 小时制')).not.toBeNull();
   act(() => updateBedsidePrefs({ overlay: 'none' }));
+});
+
+it.each<[string, Partial<BedsidePrefs>, SideCard | undefined, boolean]>([
+  ['the big time', {}, bigTimeCard, true],
+  ['a card of another hand', {}, seeds[5], false],
+  ['a line of text', { layout: 'l2' }, seeds[5], true],
+  ['a ring', { layout: 'l2', background: 'halo' }, bigTimeCard, false],
+  ['nothing', { layout: 'l3' }, bigTimeCard, false],
+])('lets the hours be changed beside %s only if that shows', async (_name, prefs, card, canChange) => {
+  act(() => updateBedsidePrefs({ ...BEDSIDE_DEFAULTS, ...prefs }));
+  const { button } = await showBar({}, card);
+  expect(button('12 小时制')?.hasAttribute('disabled')).toBe(!canChange);
+  act(() => updateBedsidePrefs(BEDSIDE_DEFAULTS));
 });
 
 it('leaves the size of one with a single key, and comes back with the button', async () => {

@@ -122,6 +122,7 @@ export function BedsidePanel({ clock, sideCards }: Props) {
       <BedsideBar
         clock={clock}
         prefs={prefs}
+        card={current}
         cardName={nameOf(current)}
         available={available}
         visible={controlsVisible || isOpen}

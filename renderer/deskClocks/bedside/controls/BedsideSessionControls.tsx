@@ -7,14 +7,16 @@ import { useClockDisplayInfo } from './useClockDisplayInfo';
 
 interface Props {
   readonly prefs: BedsidePreferences;
-  /** The bedside writes the time somewhere. */
+  /** The bedside writes the time somewhere, if not in everything that it can show. */
   readonly hasHours: boolean;
+  /** It does so now. */
+  readonly writesHours: boolean;
 }
 
 const CYCLES = [12, 24] as const;
 
 /** Out of full screen, to another display, into the night, and how the hours are counted. */
-export function BedsideSessionControls({ prefs: { dim, hour12, update }, hasHours }: Props) {
+export function BedsideSessionControls({ prefs: { dim, hour12, update }, hasHours, writesHours }: Props) {
   const { t } = useTranslation();
   const display = useClockDisplayInfo();
   const displayName = display?.label || t('显示器 {{index}}', { index: (display?.index ?? 0) + 1 });
@@ -57,9 +59,10 @@ export function BedsideSessionControls({ prefs: { dim, hour12, update }, hasHour
               tipLabel={t('时间制')}
               detail={cycleName(hour12 ? 12 : 24)}
               aria-pressed={hour12 === (hours === 12)}
+              disabled={!writesHours}
               onClick={() => update({ hour12: hours === 12 })}
             >
-              {hours}
+              <span>{hours}</span>
             </BedsideButton>
           ))}
         </div>

@@ -15,6 +15,9 @@ interface Props {
   readonly step: (direction: Direction) => void;
 }
 
+/** Two arrows that mean one thing stay on one line. */
+const keepArrowsTogether = (hint: string): string => hint.replace(/(?<=[↑←]) (?=[↓→])/g, '\u00a0');
+
 /** An arrow up and one down, beyond the dots. */
 export function WorldSwitcher({ x, count, visible, labels, hint, hintDirection = 'right', step }: Props) {
   const distance = (10 * shownDots(count)) / 2 + 12;
@@ -40,7 +43,7 @@ export function WorldSwitcher({ x, count, visible, labels, hint, hintDirection =
           {icon}
         </button>
       ))}
-      {hint && <p data-direction={hintDirection}>{hint}</p>}
+      {hint && <p data-direction={hintDirection}>{keepArrowsTogether(hint)}</p>}
     </div>
   );
 }
