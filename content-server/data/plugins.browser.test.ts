@@ -56,7 +56,8 @@ async function play(address: string, params: unknown): Promise<number> {
     const canvas = root.querySelector('canvas');
     if (!canvas) return root.querySelector('.all')?.textContent.length ?? 0;
     const copy = new OffscreenCanvas(32, 32).getContext('2d');
-    await new Promise(requestAnimationFrame);
+    // A window that changes its size shows the picture at once, not an empty frame first.
+    instance.resize?.(420, 390);
     copy?.drawImage(canvas, 0, 0, 32, 32);
     const pixels = new Uint32Array(copy?.getImageData(0, 0, 32, 32).data.buffer ?? new ArrayBuffer(0));
     instance.dispose();

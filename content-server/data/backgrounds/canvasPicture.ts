@@ -35,12 +35,17 @@ function mount(root: HTMLElement, values: Values, paint: Painter) {
   if (!pen) throw new Error('No canvas to draw on.');
   const speed = numberOf(values, 'speed', 1);
   let draw: ReturnType<Painter> = () => {};
+  let drawnAt: number | null = null;
 
-  let frame = requestAnimationFrame(function next(now) {
-    frame = requestAnimationFrame(next);
+  const show = (now: number) => {
+    drawnAt = now;
     measure(pen);
     pen.globalAlpha = 1;
     draw(pen, FIRST_MOMENT + (pictureTime(now) - FIRST_MOMENT) * speed);
+  };
+  let frame = requestAnimationFrame(function next(now) {
+    frame = requestAnimationFrame(next);
+    show(now);
   });
 
   return {
@@ -49,6 +54,8 @@ function mount(root: HTMLElement, values: Values, paint: Painter) {
       canvas.width = Math.max(1, Math.round(width * ratio));
       canvas.height = Math.max(1, Math.round(height * ratio));
       draw = paint({ width: canvas.width, height: canvas.height, half: canvas.width / canvas.height / 2 }, values);
+      // A new size empties the canvas, and the next frame may come too late to hide that.
+      if (drawnAt !== null) show(drawnAt);
     },
     dispose() {
       cancelAnimationFrame(frame);

@@ -1,5 +1,6 @@
 import { canvasOf, disc, faded, measure, mixed, type Pen } from './canvasPicture';
 import { clothPlugin } from './cloth';
+import { linesFor } from './shader';
 import { colorsOf, type Values } from './values';
 
 /** A coat that lies open, and the one guest that a coat fears. */
@@ -29,6 +30,14 @@ vec3 upon(vec3 color, vec2 at, float t) {
 const leftEdge = (y: number) => -0.24 - 0.34 * y;
 const rightEdge = (y: number) => 0.25 + 0.32 * y;
 
+/** In thousandths of the picture's height: shadows are measured in pixels, whatever the pen measures in. */
+function dropShadow(pen: Pen, blur: number, right: number, down: number) {
+  const pixels = pen.canvas.height / 1000;
+  pen.shadowBlur = blur * pixels;
+  pen.shadowOffsetX = right * pixels;
+  pen.shadowOffsetY = down * pixels;
+}
+
 /** Herringbone, as a tile. */
 function tweed(wool: string): HTMLCanvasElement {
   return canvasOf(32, 16, (pen) => {
@@ -53,9 +62,7 @@ function panel(pen: Pen, edge: (y: number) => number, side: number, wool: string
   };
   pen.save();
   pen.shadowColor = 'rgba(20, 0, 8, 0.62)';
-  pen.shadowBlur = 46;
-  pen.shadowOffsetX = 10;
-  pen.shadowOffsetY = 16;
+  dropShadow(pen, 46, 10, 16);
   outline(0);
   pen.lineTo(side * 1.3, 1.1);
   pen.lineTo(side * 1.3, -0.1);
@@ -108,8 +115,7 @@ function pocket(pen: Pen, trim: string, paper: string, stamp: string) {
   pen.clip();
   pen.rotate(0.1);
   pen.shadowColor = 'rgba(40, 0, 10, 0.45)';
-  pen.shadowBlur = 22;
-  pen.shadowOffsetY = 6;
+  dropShadow(pen, 22, 0, 6);
   pen.fillStyle = paper;
   pen.fillRect(-0.105, -0.1, 0.2, 0.2);
   pen.shadowColor = 'transparent';
@@ -131,8 +137,7 @@ function pocket(pen: Pen, trim: string, paper: string, stamp: string) {
   pen.stroke();
   pen.restore();
   pen.shadowColor = 'rgba(40, 0, 10, 0.5)';
-  pen.shadowBlur = 14;
-  pen.shadowOffsetY = 7;
+  dropShadow(pen, 14, 0, 7);
   pen.fillStyle = trim;
   pen.beginPath();
   pen.roundRect(-0.15, -0.004, 0.3, 0.03, 0.004);
@@ -150,8 +155,7 @@ function label(pen: Pen, thread: string, cloth: string) {
   pen.save();
   pen.translate(0.01, 0.12);
   pen.shadowColor = 'rgba(40, 0, 10, 0.45)';
-  pen.shadowBlur = 16;
-  pen.shadowOffsetY = 6;
+  dropShadow(pen, 16, 0, 6);
   pen.strokeStyle = thread;
   pen.lineWidth = 0.011;
   pen.beginPath();
@@ -183,7 +187,8 @@ function paintCoat(values: Values): HTMLCanvasElement {
   const [dark = '#7b2d3b', middle = '#e2725b', warm = '#ffb27a', pale = '#ffe8cf'] = colorsOf(values, 'palette', []);
   const wool = mixed(dark, '#14141c', 0.62);
   const trim = mixed(dark, '#000000', 0.12);
-  return canvasOf(2400, 1000, (pen) => {
+  const lines = linesFor(values, 1000);
+  return canvasOf(Math.round(lines * 2.4), lines, (pen) => {
     measure(pen);
     label(pen, trim, mixed(pale, warm, 0.25));
     pocket(pen, trim, mixed(pale, '#ffffff', 0.4), middle);

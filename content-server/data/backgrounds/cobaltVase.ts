@@ -225,5 +225,5 @@ function bouquet(pen: Pen) {
 /** Porcelain and peonies, on the second day. */
 export default halftonePlugin('cobalt-vase', 'Cobalt vase', {
   code,
-  textures: () => ({ room: plate(still), bouquet: plate(bouquet), fish: stamp(fish) }),
+  textures: (values) => ({ room: plate(values, still), bouquet: plate(values, bouquet), fish: stamp(fish) }),
 });

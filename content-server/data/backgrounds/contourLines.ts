@@ -35,8 +35,18 @@ export function linesAt({ columns, rows, left, values }: Heights, level: number)
   for (let row = 0; row < rows - 1; row++) {
     for (let column = 0; column < columns - 1; column++) {
       const index = row * columns + column;
-      const above = [index, index + 1, index + columns + 1, index + columns].map((at) => heightAt(at) > level);
-      if (above.every((is) => is === above[0])) continue;
+      const isAbove = heightAt(index) > level;
+      const right = index + 1;
+      const below = index + columns;
+      const across = below + 1;
+      // Most cells lie on one side, and there are half a million of them in a map: no list is made for those.
+      if (
+        heightAt(right) > level === isAbove &&
+        heightAt(across) > level === isAbove &&
+        heightAt(below) > level === isAbove
+      )
+        continue;
+      const above = [isAbove, heightAt(right) > level, heightAt(across) > level, heightAt(below) > level];
       const sides = [index * 2, index * 2 + 3, (index + columns) * 2, index * 2 + 1];
       for (let from = 0; from < 4; from++) {
         if (!above[from] || above[(from + 1) % 4]) continue;
@@ -92,18 +102,20 @@ export function hills(place: number): Land {
     value = Math.imul(value ^ (value >>> 13), 1274126177);
     return ((value ^ (value >>> 16)) >>> 0) / 4294967296;
   };
+  const smooth = (part: number) => part * part * part * (part * (part * 6 - 15) + 10);
   const noise: Land = (x, y) => {
     const column = Math.floor(x);
     const row = Math.floor(y);
-    const [right, down] = [x - column, y - row].map((part) => part * part * part * (part * (part * 6 - 15) + 10));
-    const top = corner(column, row) * (1 - (right ?? 0)) + corner(column + 1, row) * (right ?? 0);
-    const low = corner(column, row + 1) * (1 - (right ?? 0)) + corner(column + 1, row + 1) * (right ?? 0);
-    return top + (low - top) * (down ?? 0);
+    const right = smooth(x - column);
+    const top = corner(column, row) * (1 - right) + corner(column + 1, row) * right;
+    const low = corner(column, row + 1) * (1 - right) + corner(column + 1, row + 1) * right;
+    return top + (low - top) * smooth(y - row);
   };
   // Each layer is turned against the one before, or the squares of the noise would show.
   return (x, y) => {
     const bend = 0.9 * (noise(x * 0.9 + 9, y * 0.9) - 0.5);
-    const [along, across] = [0.8 * x + 0.6 * y + bend, 0.8 * y - 0.6 * x - bend];
+    const along = 0.8 * x + 0.6 * y + bend;
+    const across = 0.8 * y - 0.6 * x - bend;
     const fine = noise(1.7 * x - 1.2 * y + 31, 1.7 * y + 1.2 * x);
     return 0.66 * noise(along, across) + 0.25 * fine + 0.09 * noise(along * 4.3, across * 4.3 + 5) - 0.5;
   };

@@ -1,5 +1,6 @@
 import { canvasOf, measure, type Pen } from './canvasPicture';
-import { shaderPlugin } from './shader';
+import { linesFor, shaderPlugin } from './shader';
+import type { Values } from './values';
 
 /** Two inks printed as dots on paper; the second pass never meets the first quite, and wanders. */
 const print = `
@@ -33,11 +34,13 @@ export const inks = (first: number, second: number): string =>
   `rgb(${Math.round(first * 255)}, ${Math.round(second * 255)}, 0)`;
 
 /** A picture in `inks` that is wide enough for the widest displays. */
-export const plate = (paint: (pen: Pen) => void): HTMLCanvasElement =>
-  canvasOf(2160, 900, (pen) => {
+export function plate(values: Values, paint: (pen: Pen) => void): HTMLCanvasElement {
+  const lines = linesFor(values, 900);
+  return canvasOf(Math.round(lines * 2.4), lines, (pen) => {
     measure(pen);
     paint(pen);
   });
+}
 
 /** A small picture in `inks`, its edge from -1 to 1. */
 export const stamp = (paint: (pen: Pen) => void): HTMLCanvasElement =>
@@ -49,7 +52,7 @@ export const stamp = (paint: (pen: Pen) => void): HTMLCanvasElement =>
 interface Scene {
   /** GLSL that defines `vec2 inks(vec2 at, float t)`: the inks at a place of the paper, `t` in seconds. */
   readonly code: string;
-  readonly textures: () => Readonly<Record<string, TexImageSource>>;
+  readonly textures: (values: Values) => Readonly<Record<string, TexImageSource>>;
 }
 
 /** The plugin that prints a scene. */

@@ -109,8 +109,10 @@ export default canvasPlugin('lanterns', 'Lanterns', (paper, values) => {
     const since = wrap((time + 58) / PAUSE) * PAUSE;
     const lit = ease(PAUSE - 26, PAUSE - 14, since);
     const held = { x: HANDS.x, y: HANDS.y - 0.035 };
-    pen.globalAlpha = lit * 0.6;
-    if (lit > 0) pen.drawImage(halo, held.x - 0.15, held.y - 0.13, 0.3, 0.3);
+    // The hands stay bright for a moment when the lantern leaves them.
+    const shine = Math.max(lit, ease(6, 0, since));
+    pen.globalAlpha = shine * 0.6;
+    if (shine > 0) pen.drawImage(halo, held.x - 0.15, held.y - 0.13, 0.3, 0.3);
     pen.globalAlpha = 1;
     lay(pen, paper, hill);
     if (since < PAUSE - 26) {

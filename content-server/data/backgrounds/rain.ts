@@ -1,5 +1,5 @@
 import { chance, disc, faded, glow, measure, mixed, type Pen, shape } from './canvasPicture';
-import { fogged, paintView, rainPlugin, VIEW } from './rainGlass';
+import { fogged, paintSoftView, paintView, rainPlugin, VIEW } from './rainGlass';
 import { colorsOf, type Values } from './values';
 
 const LAMPS = ['#ffb347', '#ff5b4a', '#59c3ff', '#ffe9b8'];
@@ -268,7 +268,7 @@ function paintGuest(values: Values, blur: number): HTMLCanvasElement {
     measure(pen);
     paint(pen, (index) => lamps[index % lamps.length] ?? '#ffb347', dark);
   };
-  return paintView(start, blur);
+  return blur > 0 ? paintSoftView(start, blur) : paintView(start);
 }
 
 export default rainPlugin('rain', 'Rain', {

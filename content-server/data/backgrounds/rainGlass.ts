@@ -18,12 +18,17 @@ export const VIEW = { width: 960, height: 540 };
 /** What is behind the glass, painted over the whole pane or with gaps. */
 export const paintView = (paint: (pen: Pen) => void, blur = 0) => canvasOf(VIEW.width, VIEW.height, paint, blur);
 
+/** What is only seen through fog looks the same at half the size. `blur` is in pixels of the whole. */
+export const paintSoftView = (paint: (pen: Pen) => void, blur = 0) =>
+  canvasOf(VIEW.width / 2, VIEW.height / 2, paint, blur / 2);
+
 /** The whole view behind fog. Beneath the blur lies the view itself, or the edges would be dark. */
 export const fogged = (view: HTMLCanvasElement, pixels: number) =>
-  paintView((pen) => {
-    pen.drawImage(view, 0, 0);
-    pen.filter = `blur(${pixels}px)`;
-    pen.drawImage(view, 0, 0);
+  paintSoftView((pen) => {
+    const { width, height } = pen.canvas;
+    pen.drawImage(view, 0, 0, width, height);
+    pen.filter = `blur(${pixels / 2}px)`;
+    pen.drawImage(view, 0, 0, width, height);
   });
 
 const drops = `

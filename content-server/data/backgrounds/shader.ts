@@ -78,13 +78,9 @@ function play(gl: WebGL2RenderingContext, canvas: HTMLCanvasElement, values: Val
     ...Object.entries(picture.colors ?? {}).map(([name, list]) => `uniform vec3 ${name}[${list.length}];`),
     ...textures.map(([name]) => `uniform sampler2D ${name};`),
   ].join('\n');
-  const program = link(gl, `${prelude}${declarations}\n${picture.code}${epilogue}`);
-  gl.bindBuffer(gl.ARRAY_BUFFER, gl.createBuffer());
-  gl.bufferData(gl.ARRAY_BUFFER, new Float32Array([-1, -1, 3, -1, -1, 3]), gl.STATIC_DRAW);
-  gl.enableVertexAttribArray(0);
-  gl.vertexAttribPointer(0, 2, gl.FLOAT, false, 0, 0);
-  setUniforms(gl, program, values, picture);
-  for (const [index, [name, source]] of textures.entries()) {
+  const program = startLinking(gl, `${prelude}${declarations}\n${picture.code}${epilogue}`);
+  // The graphics process works on the program while this one paints and hands over the pictures.
+  for (const [index, [, source]] of textures.entries()) {
     gl.activeTexture(gl.TEXTURE0 + index);
     gl.bindTexture(gl.TEXTURE_2D, gl.createTexture());
     gl.pixelStorei(gl.UNPACK_FLIP_Y_WEBGL, true);
@@ -92,15 +88,26 @@ function play(gl: WebGL2RenderingContext, canvas: HTMLCanvasElement, values: Val
     gl.texParameteri(gl.TEXTURE_2D, gl.TEXTURE_MIN_FILTER, gl.LINEAR);
     gl.texParameteri(gl.TEXTURE_2D, gl.TEXTURE_WRAP_S, gl.MIRRORED_REPEAT);
     gl.texParameteri(gl.TEXTURE_2D, gl.TEXTURE_WRAP_T, gl.MIRRORED_REPEAT);
-    gl.uniform1i(gl.getUniformLocation(program, name), index);
   }
+  finishLinking(gl, program);
+  for (const [index, [name]] of textures.entries()) gl.uniform1i(gl.getUniformLocation(program, name), index);
+  gl.bindBuffer(gl.ARRAY_BUFFER, gl.createBuffer());
+  gl.bufferData(gl.ARRAY_BUFFER, new Float32Array([-1, -1, 3, -1, -1, 3]), gl.STATIC_DRAW);
+  gl.enableVertexAttribArray(0);
+  gl.vertexAttribPointer(0, 2, gl.FLOAT, false, 0, 0);
+  setUniforms(gl, program, values, picture);
   const size = gl.getUniformLocation(program, 'size');
   const time = gl.getUniformLocation(program, 'time');
 
-  let frame = requestAnimationFrame(function draw(now) {
+  let drawnAt: number | null = null;
+  const draw = (now: number) => {
+    drawnAt = now;
     gl.uniform1f(time, pictureTime(now));
     gl.drawArrays(gl.TRIANGLES, 0, 3);
-    frame = requestAnimationFrame(draw);
+  };
+  let frame = requestAnimationFrame(function next(now) {
+    draw(now);
+    frame = requestAnimationFrame(next);
   });
   return {
     resize(width, height) {
@@ -109,6 +116,8 @@ function play(gl: WebGL2RenderingContext, canvas: HTMLCanvasElement, values: Val
       canvas.height = Math.max(1, Math.round(height * ratio));
       gl.viewport(0, 0, canvas.width, canvas.height);
       gl.uniform2f(size, canvas.width, canvas.height);
+      // A new size empties the canvas, and the next frame may come too late to hide that.
+      if (drawnAt !== null) draw(drawnAt);
     },
     dispose() {
       cancelAnimationFrame(frame);
@@ -142,7 +151,17 @@ export function pixelRatio(values: Values, width: number, height: number, maxPix
   return Math.min(wanted, Math.sqrt(allowed / Math.max(1, width * height)));
 }
 
-function link(gl: WebGL2RenderingContext, fragment: string): WebGLProgram {
+/**
+ * How many lines a texture as tall as the picture needs, of `most` at best: more than the screen's share of the allowed
+ * pixels would only take time.
+ */
+export function linesFor(values: Values, most: number): number {
+  const allowed = numberOf(values, 'maxPixelCount', Number.POSITIVE_INFINITY);
+  return Math.min(most, Math.ceil(Math.sqrt((allowed * screen.height) / screen.width)));
+}
+
+/** Asks for nothing back, as every answer would wait until the compiler is done. */
+function startLinking(gl: WebGL2RenderingContext, fragment: string): WebGLProgram {
   const program = gl.createProgram();
   const vertex =
     '#version 300 es\nlayout(location = 0) in vec2 corner; void main() { gl_Position = vec4(corner, 0, 1); }';
@@ -155,13 +174,18 @@ function link(gl: WebGL2RenderingContext, fragment: string): WebGLProgram {
     gl.shaderSource(shader, source);
     gl.compileShader(shader);
     gl.attachShader(program, shader);
-    if (!gl.getShaderParameter(shader, gl.COMPILE_STATUS))
-      throw new Error(gl.getShaderInfoLog(shader) ?? 'Bad shader.');
   }
   gl.linkProgram(program);
+  return program;
+}
+
+function finishLinking(gl: WebGL2RenderingContext, program: WebGLProgram): void {
+  if (!gl.getProgramParameter(program, gl.LINK_STATUS)) {
+    const logs = gl.getAttachedShaders(program)?.map((shader) => gl.getShaderInfoLog(shader)) ?? [];
+    throw new Error([...logs, gl.getProgramInfoLog(program)].filter(Boolean).join('\n') || 'Bad shader.');
+  }
   // biome-ignore lint/correctness/useHookAtTopLevel: this is WebGL, not React.
   gl.useProgram(program);
-  return program;
 }
 
 /** Without a graphics context the colours still stand, only the motion is gone. */

@@ -164,9 +164,9 @@ function newspaper(pen: Pen) {
 /** A Sunday: the sea, the sun, and somebody who gets as far as page four. */
 export default halftonePlugin('sunday-beach', 'Sunday at the beach', {
   code,
-  textures: () => ({
-    beach: plate(still),
-    reader: plate((pen) => {
+  textures: (values) => ({
+    beach: plate(values, still),
+    reader: plate(values, (pen) => {
       parasol(pen);
       reader(pen);
     }),
