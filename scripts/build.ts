@@ -33,7 +33,8 @@ const PAGES: readonly PageFiles[] = [
     bundles: {
       index: 'renderer/entry/index.tsx',
       clock: 'renderer/entry/clock.tsx',
-      overlay: 'renderer/entry/overlay.tsx',
+      trial: 'renderer/entry/trial.tsx',
+      reminder: 'renderer/entry/reminder.tsx',
       wallpaper: 'renderer/entry/wallpaper.tsx',
     },
   },

@@ -11,5 +11,5 @@ export type RoutedWindow = keyof typeof WINDOW_ROUTES;
 
 /** What a window can be told on its way. */
 export type WindowQuery = Readonly<
-  Partial<Record<'cover' | 'deskPlace' | 'toolbarEdge' | 'restored' | 'mode', string>>
+  Partial<Record<'cover' | 'deskPlace' | 'toolbarEdge' | 'restored' | 'mode' | 'display' | 'primary', string>>
 >;

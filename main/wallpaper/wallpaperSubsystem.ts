@@ -1,5 +1,5 @@
 import { log } from '../core/log';
-import { getFlyReminderStatus, runFlyReminderTrayCommand } from '../later/restReminder';
+import { getFlyReminderStatus, runFlyReminderTrayCommand } from '../restReminder/flyReminder';
 import { initializeDesktopWallpaper, stopDesktopWallpaper } from './controller/desktopWallpaper';
 import { wallpaperState } from './controller/wallpaperStatus';
 

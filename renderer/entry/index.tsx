@@ -1,5 +1,5 @@
 import './ground';
-import { loadFlySprites } from '../later/restReminder';
+import { loadFlySprites } from '../restReminder/loadFlySprites';
 import { App } from './App';
 import { startPage } from './startPage';
 

@@ -18,7 +18,7 @@ it.each([
   ['/showcase/worlds', 'index'],
   ['/my', 'index'],
   ['/image-viewer?deskPlace=1', 'clock'],
-  ['/fly-reminder?mode=miner', 'overlay'],
+  ['/fly-reminder?mode=miner', 'reminder'],
   ['/desktop-wallpaper', 'wallpaper'],
 ])('gives a window on the route "%s" the %s bundle', async (route, bundle) => {
   const write = vi.spyOn(document, 'write').mockReturnValue();

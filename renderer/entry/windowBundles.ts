@@ -5,12 +5,7 @@ export const WINDOW_BUNDLES = {
   main: 'index',
   account: 'index',
   clock: 'clock',
-  trial: 'overlay',
-  reminder: 'overlay',
+  trial: 'trial',
+  reminder: 'reminder',
   wallpaper: 'wallpaper',
 } as const satisfies Record<WindowKind, string>;
-
-/** The windows that a bundle draws. */
-export type WindowOf<Bundle extends string> = {
-  [Kind in WindowKind]: (typeof WINDOW_BUNDLES)[Kind] extends Bundle ? Kind : never;
-}[WindowKind];

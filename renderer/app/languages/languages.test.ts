@@ -13,6 +13,7 @@ import { placeOnDesktopResources } from './placeOnDesktopResources';
 import { r4ProResources } from './r4ProResources';
 import { r4RevealResources } from './r4RevealResources';
 import { r4StageResources } from './r4StageResources';
+import { restReminderResources } from './restReminderResources';
 import { signinErrorResources } from './signinErrorResources';
 import { signinResources } from './signinResources';
 import { updateResources } from './updateResources';
@@ -33,6 +34,7 @@ test.each(
     r4ProResources,
     r4RevealResources,
     r4StageResources,
+    restReminderResources,
     signinErrorResources,
     signinResources,
     updateResources,

@@ -14,6 +14,7 @@ import { placeOnDesktopResources } from './placeOnDesktopResources';
 import { r4ProResources } from './r4ProResources';
 import { r4RevealResources } from './r4RevealResources';
 import { r4StageResources } from './r4StageResources';
+import { restReminderResources } from './restReminderResources';
 import { signinErrorResources } from './signinErrorResources';
 import { signinResources } from './signinResources';
 import { updateResources } from './updateResources';
@@ -44,6 +45,7 @@ const families = [
   mainUiResources,
   apiErrorResources,
   accountWindowResources,
+  restReminderResources,
   nativeResources,
   refusalResources,
   signinErrorResources,

@@ -1,8 +1,5 @@
 import type { ReactElement } from 'react';
-import { useTranslation } from 'react-i18next';
 import { Navigate, type RouteObject, useLocation, useParams } from 'react-router';
-import { ScreenPlaceholder } from '../../app/kit';
-import type { TextKey } from '../../app/languages/resources';
 import { PATHS } from '../../app/navigation/paths';
 import { ArcadePage } from '../../catalogue/ArcadePage';
 import { CalendarPage } from '../../catalogue/CalendarPage';
@@ -13,18 +10,13 @@ import { FlowPage } from '../../catalogue/FlowPage';
 import { ShelfPage } from '../../catalogue/ShelfPage';
 import { WorldDetailPage } from '../../catalogue/WorldDetailPage';
 import { WorldsPage } from '../../catalogue/WorldsPage';
+import { ReminderRoute } from '../../restReminder/ReminderRoute';
 import { RevealPage } from '../../stage/RevealPage';
 import { TodayHome } from '../../stage/TodayHome';
 import { WallpaperPage } from '../../wallpaper/WallpaperPage';
 import { pageVariant } from '../pageVariant';
 import { RequireAuthLayout } from '../RequireAuthLayout';
 import { ShellLayout } from '../shell/ShellLayout';
-
-/** Holds the place of a page to come. */
-function Awaited({ title }: { readonly title: TextKey }) {
-  const { t } = useTranslation();
-  return <ScreenPlaceholder title={t(title)} task="Brisquel" />;
-}
 
 /** These homes have no reveal: the world shows its detail page. */
 function RevealRedirect() {
@@ -44,7 +36,7 @@ const sharedPages: readonly RouteObject[] = [
       { path: PATHS.decor, element: <DecorPage /> },
       { path: PATHS.shelf, element: <ShelfPage /> },
       { path: PATHS.wallpaper, element: <WallpaperPage /> },
-      { path: PATHS.reminder, element: <Awaited title="提醒" /> },
+      { path: PATHS.reminder, element: <ReminderRoute /> },
     ],
   },
 ];

@@ -1,9 +1,0 @@
-import type { FlyReminderStatus } from '../../shared/channels';
-
-export function initializeFlyReminder(_onStatus: (status: FlyReminderStatus) => void): void {}
-
-export const isFlyReminderRunning = (): boolean => false;
-
-export const getFlyReminderStatus = (): FlyReminderStatus | null => null;
-
-export function runFlyReminderTrayCommand(_command: 'pause' | 'resume' | 'skip' | 'stop'): void {}

@@ -1,5 +1,0 @@
-import './ground';
-import { OverlayWindow } from './OverlayWindow';
-import { startPage } from './startPage';
-
-startPage(<OverlayWindow />);

@@ -1,0 +1,15 @@
+import { type RestScene, SCENE_HEIGHT, SCENE_WIDTH } from './RestScene';
+
+/** Prepares a canvas for pixels and builds a scene on it. */
+export function createScene(
+  canvas: HTMLCanvasElement,
+  { primary, index }: { readonly primary: boolean; readonly index: number },
+  factory: (ctx: CanvasRenderingContext2D, primary: boolean, index: number) => RestScene,
+): RestScene {
+  canvas.width = SCENE_WIDTH;
+  canvas.height = SCENE_HEIGHT;
+  const ctx = canvas.getContext('2d');
+  if (!ctx) throw new Error('This canvas draws nothing.');
+  ctx.imageSmoothingEnabled = false;
+  return factory(ctx, primary, index);
+}
