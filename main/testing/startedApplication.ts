@@ -36,12 +36,15 @@ export async function startTestApplication(
   const removeListeners = keepProcessListeners();
   prepare(desktop);
   const { startApplication } = await import('../main');
+  const { log } = await import('../core/log');
   void startApplication();
   await desktop.settled();
   const { remove } = desktop;
   return Object.assign(desktop, {
     remove: () => {
       removeListeners();
+      // An answer that comes only now would bring the folder back.
+      for (const level of ['info', 'warn', 'error'] as const) log[level] = () => {};
       remove();
     },
   });

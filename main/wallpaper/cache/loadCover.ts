@@ -1,10 +1,11 @@
 import { type DownloadedResource, downloadResource } from '../../core/download';
 import { log } from '../../core/log';
+import { shareLoads } from '../../core/shareLoads';
 import { downloadDynamicBackgroundApiResource } from './downloadApiResource';
 
 const MAX_BYTES = 10 * 1024 * 1024;
 
-const pending = new Map<string, Promise<DownloadedResource>>();
+const share = shareLoads<DownloadedResource>();
 
 async function download(id: unknown, url: string): Promise<DownloadedResource> {
   try {
@@ -16,9 +17,5 @@ async function download(id: unknown, url: string): Promise<DownloadedResource> {
 }
 
 /** A background's picture. Pages that ask for it together get the same. */
-export function loadCover(id: unknown, url: string): Promise<DownloadedResource> {
-  const key = JSON.stringify([id, url]);
-  const load = pending.get(key) ?? download(id, url).finally(() => pending.delete(key));
-  pending.set(key, load);
-  return load;
-}
+export const loadCover = (id: unknown, url: string): Promise<DownloadedResource> =>
+  share(JSON.stringify([id, url]), () => download(id, url));

@@ -2,6 +2,7 @@ import { mkdir } from 'node:fs/promises';
 import type { DynamicBackgroundLoadRequest } from '../../../shared/channels';
 import { type DownloadedResource, downloadResource } from '../../core/download';
 import { log } from '../../core/log';
+import { shareLoads } from '../../core/shareLoads';
 import { checksum, type VerifiedBytes } from '../../core/verifiedBytes';
 import {
   cacheDirectory,
@@ -19,8 +20,8 @@ export interface DynamicBackgroundLoadResult extends VerifiedBytes {
   readonly fallback: boolean;
 }
 
-/** By the path of their file: whoever asks for it while it is on its way gets the same. */
-const pending = new Map<string, Promise<DynamicBackgroundLoadResult>>();
+/** By the path of their file. */
+const share = shareLoads<DynamicBackgroundLoadResult>();
 
 /** A background's file: kept already, from the content server, from its own address, or an older one. */
 export async function loadDynamicBackground(
@@ -29,9 +30,7 @@ export async function loadDynamicBackground(
   assertLoadRequest(request);
   await mkdir(cacheDirectory(), { recursive: true });
   const path = currentCachePath(request);
-  const load = pending.get(path) ?? loadTo(path, request).finally(() => pending.delete(path));
-  pending.set(path, load);
-  return load;
+  return share(path, () => loadTo(path, request));
 }
 
 async function loadTo(path: string, request: DynamicBackgroundLoadRequest): Promise<DynamicBackgroundLoadResult> {
