@@ -64,10 +64,13 @@ test('a hint that names a button names it as the button does', () => {
       ...libraryResources[locale],
       ...r4ProResources[locale],
       ...updateResources[locale],
+      ...restReminderResources[locale],
     };
     expect(texts['悬停一格点「放到桌面」，它就会出现在桌面上。'], locale).toContain(texts.放到桌面);
     expect(texts['复制邮件里的 6 位验证码，点粘贴自动填入'], locale).toContain(texts.粘贴);
     expect(texts['点「稍后」：这次运行不再提示这个版本，退出时自动安装。'], locale).toContain(texts.稍后);
+    const [fullScreenPreview = ''] = texts['全屏预览 30 秒'].split(/ (?:· )?30/);
+    expect(texts['上方为效果预览；点「全屏预览」可在桌面上看 30 秒。'], locale).toContain(fullScreenPreview);
   }
 });
 
@@ -76,6 +79,22 @@ test('the scene that follows the time names the hours of its day', () => {
     const text = deskClockResources[locale]['自动 · 按时间（6:00–18:00 白天）'];
     expect(text.match(/\d+/g)?.map(Number).filter(Boolean), locale).toEqual([6, 18]);
   }
+});
+
+describe.each(CONTENT_LOCALES)('the rest reminder in %s', (locale) => {
+  const texts = restReminderResources[locale];
+
+  test('names the limits that its settings have', () => {
+    const figuresOf = (text: string) => text.match(/\d+/g)?.join(' ');
+    expect(Object.entries(texts).filter(([key, text]) => figuresOf(text) !== figuresOf(key))).toEqual([]);
+  });
+
+  test('calls out in capitals, in its own words', () => {
+    for (const key of ['TAKE A BREAK', 'TIME TO FOCUS', 'MEET YOUR LITTLE COMPANIONS'] as const) {
+      expect(texts[key]).toBe(texts[key].toLocaleUpperCase(locale));
+      expect(texts[key] === key).toBe(locale === 'en');
+    }
+  });
 });
 
 describe.each(CONTENT_LOCALES)('what tunes a background in %s', (locale) => {

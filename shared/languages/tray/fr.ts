@@ -11,7 +11,7 @@ const texts: TrayTexts = {
   Paused: 'En pause',
   Pause: 'Pause',
   Resume: 'Reprendre',
-  'Skip Break': 'Passer la pause',
+  'Skip Break': 'Sauter la pause',
   'Settings…': 'Réglages…',
   '显示器 {{index}}': 'Écran {{index}}',
 };

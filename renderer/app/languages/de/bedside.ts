@@ -93,10 +93,10 @@ const texts: BedsideTexts = {
   '选一种方式，提醒自己停一停': 'Such dir aus, wie du ans Innehalten erinnert wirst',
   '预览中 · {{seconds}} 秒': 'Vorschau läuft · {{seconds}} s',
   '{{name}}调整': '{{name}}: Einstellungen',
-  减少覆盖时长: 'Kürzer verdecken',
-  增加覆盖时长: 'Länger verdecken',
+  减少覆盖时长: 'Schneller verdecken',
+  增加覆盖时长: 'Langsamer verdecken',
   秒: 's',
-  '自动循环 · 修改在下一轮生效': 'Läuft im Kreis · Änderungen gelten ab der nächsten Runde',
+  '自动循环 · 修改在下一轮生效': 'Wiederholt sich · Änderungen gelten ab der nächsten Runde',
 };
 
 export default texts;

@@ -87,17 +87,17 @@ const texts: BedsideTexts = {
   继续: 'Reprendre',
   跳过: 'Passer',
   停止: 'Arrêter',
-  专注时长: 'Durée de concentration',
-  休息时长: 'Durée de la pause',
+  专注时长: 'Concentration',
+  休息时长: 'Pause',
   专注与休息时长: 'Durées de concentration et de pause',
   '关闭主窗口，提醒也会照常进行': 'Les rappels continuent, même fenêtre principale fermée',
   '选一种方式，提醒自己停一停': 'Choisis ce qui te rappellera de souffler',
   '预览中 · {{seconds}} 秒': 'Aperçu en cours · {{seconds}} s',
   '{{name}}调整': 'Réglages : {{name}}',
-  减少覆盖时长: 'Couvrir moins longtemps',
-  增加覆盖时长: 'Couvrir plus longtemps',
+  减少覆盖时长: 'Couvrir plus vite',
+  增加覆盖时长: 'Couvrir plus lentement',
   秒: 's',
-  '自动循环 · 修改在下一轮生效': 'Se répète tout seul · Changements au prochain tour',
+  '自动循环 · 修改在下一轮生效': 'Se répète tout seul · Changements au prochain cycle',
 };
 
 export default texts;

@@ -92,11 +92,11 @@ const texts: BedsideTexts = {
   '关闭主窗口，提醒也会照常进行': 'Pengingat tetap berjalan saat jendela utama ditutup',
   '选一种方式，提醒自己停一停': 'Pilih cara mengingatkan diri untuk berhenti sejenak',
   '预览中 · {{seconds}} 秒': 'Pratinjau · {{seconds}} dtk',
-  '{{name}}调整': 'Pengaturan {{name}}',
-  减少覆盖时长: 'Tutupi lebih singkat',
-  增加覆盖时长: 'Tutupi lebih lama',
+  '{{name}}调整': 'Pengaturan: {{name}}',
+  减少覆盖时长: 'Tutupi lebih cepat',
+  增加覆盖时长: 'Tutupi lebih lambat',
   秒: 'dtk',
-  '自动循环 · 修改在下一轮生效': 'Berulang otomatis · Perubahan berlaku di putaran berikutnya',
+  '自动循环 · 修改在下一轮生效': 'Berulang otomatis · Perubahan berlaku di siklus berikutnya',
 };
 
 export default texts;

@@ -86,17 +86,17 @@ const texts: BedsideTexts = {
   继续: 'Riprendi',
   跳过: 'Salta',
   停止: 'Ferma',
-  专注时长: 'Durata concentrazione',
-  休息时长: 'Durata pausa',
+  专注时长: 'Concentrazione',
+  休息时长: 'Pausa',
   专注与休息时长: 'Durata di concentrazione e pausa',
   '关闭主窗口，提醒也会照常进行': 'I promemoria continuano anche a finestra principale chiusa',
   '选一种方式，提醒自己停一停': 'Scegli come ricordarti di fermarti un attimo',
   '预览中 · {{seconds}} 秒': 'Anteprima · {{seconds}} s',
   '{{name}}调整': 'Impostazioni: {{name}}',
-  减少覆盖时长: 'Copri per meno tempo',
-  增加覆盖时长: 'Copri più a lungo',
+  减少覆盖时长: 'Copri più in fretta',
+  增加覆盖时长: 'Copri più lentamente',
   秒: 's',
-  '自动循环 · 修改在下一轮生效': 'Si ripete da solo · Le modifiche valgono dal prossimo giro',
+  '自动循环 · 修改在下一轮生效': 'Si ripete da solo · Le modifiche valgono dal prossimo ciclo',
 };
 
 export default texts;
