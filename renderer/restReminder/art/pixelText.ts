@@ -16,8 +16,8 @@ const GLYPHS: Readonly<Record<string, readonly string[]>> = {
     '.#####.',
   ],
   '1': [
+    '...##..',
     '..###..',
-    '.####..',
     '.####..',
     '...##..',
     '...##..',

@@ -1,3 +1,4 @@
+import { drawFace } from '../art/drawFace';
 import { drawSign } from '../art/drawSign';
 import { drawSprite } from '../art/drawSprite';
 import { pixelClock, pixelText } from '../art/pixelText';
@@ -8,6 +9,9 @@ const GRAVITY = 220;
 const PACE = 70;
 /** How close he has to be to stand where he wants to. */
 const NEAR = 0.5;
+
+/** He leans in until both of his eyes are in the scene. */
+const LEAN = 3;
 
 const alternate = (age: number, rate: number): 0 | 1 => (Math.floor(age * rate) % 2 ? 1 : 0);
 
@@ -101,13 +105,16 @@ export const RestActor = {
 
   render({ actor, ctx, primary }: RestScene, { phase, timer }: SceneView, hidePick = false): void {
     if (!actor.visible) return;
-    const { x, y, age, frame, dir } = actor;
+    const { y, age, frame, dir } = actor;
+    const isPeeking = phase === 'peek';
+    const x = isPeeking ? actor.x - LEAN : actor.x;
     if (!actor.drag && !actor.recovery) {
-      if (phase === 'peek') drawSign(ctx, x - 13, y - 26, String(Math.max(1, Math.ceil(timer))));
+      if (isPeeking) drawSign(ctx, x - 13, y - 26, String(Math.max(1, Math.ceil(timer))));
       else if (phase === 'rest' && primary) drawSign(ctx, x, y - 48, pixelClock(timer), 32);
       else if (phase === 'rest') pixelText(ctx, 'Z', x + 10, y - 21 - ((5 * age) % 14));
     }
     const isSideways = /^(UP|DOWN|walk|climb)/.test(frame);
-    drawSprite(ctx, frame, x, y, isSideways ? dir : 1, 0, hidePick);
+    drawSprite(ctx, frame, x, y, isSideways ? dir : 1, 0, hidePick || isPeeking);
+    drawFace(ctx, frame, x, y, age);
   },
 };

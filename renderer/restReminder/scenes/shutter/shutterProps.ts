@@ -1,0 +1,55 @@
+import { smooth } from '../easing';
+import { pixelRect } from '../pixelRect';
+import { KICK } from './ShutterMotion';
+import type { ShutterConcept } from './shutter';
+
+const LOCK = { x: 100, y: 115 };
+
+/** Open, its shackle stands up on one leg. */
+function drawPadlock(ctx: CanvasRenderingContext2D, x: number, y: number, isClosed: boolean): void {
+  const top = y - (isClosed ? 5 : 8);
+  pixelRect(ctx, '#f1ede6', x - 2, top, 5, 1);
+  pixelRect(ctx, '#66605a', x - 3, top + 1, 1, y - top - 1);
+  pixelRect(ctx, '#66605a', x + 3, top + 1, 1, 4);
+  pixelRect(ctx, '#ffcf3a', x - 4, y - 1, 9, 5);
+  pixelRect(ctx, '#9d6427', x - 3, y + 3, 7, 1);
+  pixelRect(ctx, '#141414', x, y, 1, 3);
+}
+
+/** It hangs there open before it snaps shut. */
+export function drawLock(ctx: CanvasRenderingContext2D, { state }: ShutterConcept): void {
+  const isOpen = state.mode === 'unlock' || (state.mode === 'latch' && state.bottom >= 120);
+  if (state.lock || isOpen) drawPadlock(ctx, LOCK.x, LOCK.y, state.lock);
+}
+
+/** The padlock has just snapped shut. */
+export function drawGlint(ctx: CanvasRenderingContext2D, { phase, progress }: ShutterConcept): void {
+  if (phase !== 'cover' || progress < 0.975 || progress > 0.99) return;
+  pixelRect(ctx, '#f1ede6', 107, 108, 5, 1);
+  pixelRect(ctx, '#f1ede6', 109, 106, 1, 5);
+}
+
+/** The alarm clock hops three times. */
+export function drawAlarm(ctx: CanvasRenderingContext2D, { phase, progress }: ShutterConcept): void {
+  if (phase !== 'uncover') return;
+  const hop = progress < 0.24 ? 5 * Math.abs(Math.sin((progress / 0.24) * 3 * Math.PI)) : 0;
+  // In from below the screen, and away with the box.
+  const sunk = 14 * (1 - smooth(progress / 0.03) + smooth((progress - 0.92) / 0.08));
+  const x = 50;
+  const y = Math.round(115 - hop + sunk);
+  pixelRect(ctx, '#141414', x - 5, y - 7, 11, 9);
+  pixelRect(ctx, '#ff5b1f', x - 4, y - 6, 9, 7);
+  pixelRect(ctx, '#f1ede6', x - 2, y - 5, 5, 5);
+  pixelRect(ctx, '#141414', x, y - 4, 1, 3);
+  pixelRect(ctx, '#141414', x, y - 2, 2, 1);
+  for (const bell of [x - 6, x + 4]) pixelRect(ctx, '#ffcf3a', bell, y - 8, 3, 2);
+  for (const foot of [x - 3, x + 3]) pixelRect(ctx, '#66605a', foot, y + 1, 1, 2);
+}
+
+/** Off to the right, in an arc. */
+export function drawKickedLock(ctx: CanvasRenderingContext2D, { phase, progress, state }: ShutterConcept): void {
+  if (phase !== 'fastUncover' || progress < KICK || progress >= 0.85 || state.from <= 115) return;
+  const time = 0.7 * (progress - KICK);
+  const y = Math.min(LOCK.y, LOCK.y - 55 * time + 110 * time * time);
+  drawPadlock(ctx, Math.round(LOCK.x + 70 * time), Math.round(y), false);
+}
