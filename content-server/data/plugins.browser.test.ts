@@ -131,7 +131,7 @@ test('clicks beside a decoration are for what lies below', async () => {
   }
 });
 
-test('the rest scene reports its frames in the order of a break', async () => {
+test('the rest scene reports its frames in the order of a break, and a miner who is carried out', async () => {
   const phases = await page.evaluate(
     async (source) => {
       const frame = document.createElement('iframe');
@@ -171,12 +171,22 @@ test('the rest scene reports its frames in the order of a break', async () => {
       ).entries()) {
         const drawn = next('frame', index);
         send({ type: 'state', stage, elapsed, timer: 9, fast: false, started: true, paused: false, epoch: index });
-        seen.push((await drawn).phase);
+        const { phase } = await drawn;
+        seen.push(phase);
+        if (phase !== 'rest') continue;
+        const skipped = next('skip');
+        for (const [action, x] of [
+          ['down', 96],
+          ['move', -100],
+        ] as const)
+          send({ type: 'pointer', action, x, y: 70 });
+        await skipped;
+        seen.push('skipped');
       }
       return seen;
     },
     await (await fetch(`${server.filesUrl}/reminder/tide-scene.js`)).text(),
   );
-  expect(phases).toEqual(['scene-tide', 'peek', 'cover', 'rest', 'uncover', 'bye']);
+  expect(phases).toEqual(['scene-tide', 'peek', 'cover', 'rest', 'skipped', 'uncover', 'bye']);
   expect(errors).toEqual([]);
 });

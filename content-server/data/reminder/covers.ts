@@ -1,5 +1,5 @@
 import { fishes, paintFish } from './fishPainter';
-import { paintSceneCover, type SceneKey } from './sceneCover';
+import { COVER_HEIGHT, COVER_WIDTH, paintSceneCover, type SceneKey } from './sceneCover';
 
 /** Pixels of a fish's picture for each unit that it is drawn in: all fish keep their sizes to each other. */
 const FISH_SCALE = 0.8;
@@ -20,11 +20,12 @@ export async function paintCover(name: string): Promise<string> {
   const id = name.slice(0, name.lastIndexOf('.'));
   const scene = sceneKeys.find((key) => key === id);
   if (!scene) return (await cutFish(id)).toDataURL('image/png');
-  const [small, smallContext] = createCanvas(192, 120);
+  const [small, smallContext] = createCanvas(COVER_WIDTH, COVER_HEIGHT);
   paintSceneCover(smallContext, scene);
   const [canvas, context] = createCanvas(CARD.width, CARD.height);
   context.imageSmoothingEnabled = false;
-  context.drawImage(small, 0, 0, CARD.width, CARD.height);
+  const scale = CARD.height / COVER_HEIGHT;
+  context.drawImage(small, 0, 0, COVER_WIDTH * scale, CARD.height);
   return canvas.toDataURL('image/png');
 }
 

@@ -31,7 +31,7 @@ export const scenes: readonly SceneSeed[] = [
       vi: 'Triều lên',
       th: 'น้ำขึ้น',
     },
-    hasRestBadge: true,
+    hasRestBadge: false,
   },
 ];
 

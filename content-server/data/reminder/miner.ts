@@ -1,49 +1,63 @@
-/** Fills a rectangle of scene pixels. */
-export type Paint = (color: string, x: number, y: number, width: number, height: number) => void;
+import { type Paint, paintFigure } from './painter';
 
-export function painterOf(context: CanvasRenderingContext2D): Paint {
-  return (color, x, y, width, height) => {
-    context.fillStyle = color;
-    context.fillRect(x, y, width, height);
-  };
-}
+const head = [
+  '.....HHHHHH.....',
+  '....HHHHHHHH....',
+  '....HHHWWHHH....',
+  '...HHHHHHHHHH...',
+  '....FKFFFFKF....',
+  '....FKFFFFKF....',
+  '....FFFKKFFF....',
+  '....FFFFFFFF....',
+];
+const asleep = [...head.slice(0, 4), '....FFFFFFFF....', '....KKFFFFKK....', '....FFFFKFFF....', '....FFFFFFFF....'];
+const reachingHead = [
+  '.FF..HHHHHH..FF.',
+  '.FF.HHHHHHHH.FF.',
+  '.KK.HHHWWHHH.KK.',
+  '.KKHHHHHHHHHHKK.',
+  '.KK.FKFFFFKF.KK.',
+  '..KKFKFFFFKFKK..',
+  '...KFFFKKFFFK...',
+  '....FFFFFFFF....',
+];
+const arms = ['..KKKKKKKKKKKK..', '.FFKKKKHHKKKKFF.', '.FF.KKKKKKKK.FF.'];
+const legs = ['....KKKKKKKK....', '....KKK..KKK....', '...KKKK..KKKK...'];
 
-const miner = [
-  '....yyyy....',
-  '...yyyyyyl..',
-  '..yyyyyyyll.',
-  '..oooooooo..',
-  '...sskssk...',
-  '...ssssss...',
-  '...bbbbbb...',
-  '...bbwwbb...',
-  '..rrbbbbrr..',
-  '.rruuuuuurr.',
-  '.ssuuuuuuss.',
-  '...uuuuuu...',
-  '...uu..uu...',
-  '...uu..uu...',
-  '..ddd..ddd..',
-] as const;
+const poses = {
+  stand: [...head, ...arms, ...legs],
+  sleep: [...asleep, ...arms, ...legs],
+  /** Both arms up: he hangs, carries, or is carried. */
+  reach: [...reachingHead, '....KKKKKKKK....', '....KKKHHKKK....', '....KKKKKKKK....', ...legs],
+  kick: [
+    ...reachingHead,
+    '....KKKKKKKK....',
+    '....KKKHHKKK....',
+    '....KKKKKKKK....',
+    '...KKKKKKKKK....',
+    '..KKKK...KKK....',
+    '..KK.....KKKK...',
+  ],
+  wave: [
+    ...head.slice(0, 3),
+    '...HHHHHHHHHHFF.',
+    '....FKFFFFKF.FF.',
+    '....FKFFFFKF.KK.',
+    '....FFKKKKFFKK..',
+    '....FFFFFFFFKK..',
+    '..KKKKKKKKKKK...',
+    '.FFKKKKHHKKK....',
+    '.FF.KKKKKKKK....',
+    ...legs,
+  ],
+  step: [...head, ...arms, '....KKKKKKKK....', '...KKKK.KKKK....', '..KKK.....KKK...'],
+} as const;
 
-const minerColors: Readonly<Record<string, string>> = {
-  y: '#f7b733',
-  l: '#fff6c4',
-  o: '#c9821f',
-  s: '#f0b48a',
-  k: '#2a1d2e',
-  b: '#e8e1d2',
-  w: '#b8574a',
-  r: '#d9503f',
-  u: '#3b5a9a',
-  d: '#4a3326',
-};
+export type MinerPose = keyof typeof poses;
 
-export function paintMiner(paint: Paint, left: number, top: number): void {
-  for (const [row, line] of miner.entries()) {
-    for (const [column, mark] of [...line].entries()) {
-      const color = minerColors[mark];
-      if (color) paint(color, left + column, top + row, 1, 1);
-    }
-  }
+const colors = { H: '#ffc93c', W: '#fff8ec', F: '#e9d8bb', K: '#3d2c24' };
+
+/** The miner with his soles at `x`, `y`. */
+export function paintMiner(paint: Paint, pose: MinerPose, x: number, y: number): void {
+  paintFigure(paint, poses[pose], colors, Math.round(x) - 8, Math.round(y) - poses[pose].length);
 }
