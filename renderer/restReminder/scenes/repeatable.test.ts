@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { SceneKey } from '../../../shared/restReminder/restScenes';
-import { RecordedCanvas, stageScene } from '../testing/recordedCanvas';
+import { RecordedCanvas, recordScene } from '../testing/recordedCanvas';
 import { createRestScene } from './createRestScene';
 
 beforeEach(() => void vi.stubGlobal('OffscreenCanvas', RecordedCanvas));
@@ -9,7 +9,7 @@ afterEach(() => void vi.restoreAllMocks());
 /** Everything that one display draws in a break of two frames a second. */
 function play(scene: SceneKey, chance: number): string {
   vi.spyOn(Math, 'random').mockReturnValue(chance);
-  const { director, calls } = stageScene((...setting) => createRestScene(scene, ...setting), 1);
+  const { director, calls } = recordScene((...setting) => createRestScene(scene, ...setting), 1);
   director.delay = 0.3;
   director.maxDelay = 0.3;
   director.work(5);

@@ -25,7 +25,7 @@ export class RecordedCanvas {
 }
 
 /** A scene with its director, and what it has drawn. */
-export function stageScene<State extends object>(
+export function recordScene<State extends object>(
   factory: (ctx: CanvasRenderingContext2D, primary: boolean, index: number) => RestScene<State>,
   index = 0,
 ) {

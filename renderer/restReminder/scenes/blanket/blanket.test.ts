@@ -1,12 +1,12 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { createGrab } from '../../scene/grab';
-import { RecordedCanvas, stageScene } from '../../testing/recordedCanvas';
+import { RecordedCanvas, recordScene } from '../../testing/recordedCanvas';
 import { createBlanket } from './createBlanket';
 
 beforeEach(() => void vi.stubGlobal('OffscreenCanvas', RecordedCanvas));
 
 test('the quilt follows the miner across, and is rolled up again behind him', () => {
-  const { director, actor, concept } = stageScene(createBlanket);
+  const { director, actor, concept } = recordScene(createBlanket);
   director.work(10);
   const seen: (readonly [string, number, number, number])[] = [];
   const look = () => {
@@ -39,7 +39,7 @@ test.each([
   ['with the quilt half drawn', 4, 97],
   ['in the rest', 12, 197],
 ])('a skip %s throws up what there is', (_when, seconds, edge) => {
-  const { director, actor, concept } = stageScene(createBlanket);
+  const { director, actor, concept } = recordScene(createBlanket);
   director.work(10);
   director.advance(seconds);
   expect(Math.round(concept.state.edge)).toBe(edge);
@@ -53,7 +53,7 @@ test.each([
 });
 
 test('a dropped miner falls to the floor and goes back to his work', () => {
-  const { director, actor } = stageScene(createBlanket);
+  const { director, actor } = recordScene(createBlanket);
   director.work(10);
   director.advance(4);
   const { x } = actor;
@@ -72,7 +72,7 @@ test.each([
   ['left', -4, -1],
   ['right', 196, 1],
 ])('a miner who was carried out to the %s flies on that way, to the end', (_side, x, way) => {
-  const { director, actor } = stageScene(createBlanket);
+  const { director, actor } = recordScene(createBlanket);
   director.work(10);
   director.advance(12);
   const grab = createGrab(director, () => director.finish(true));

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { createGrab } from '../../scene/grab';
-import { RecordedCanvas, stageScene } from '../../testing/recordedCanvas';
+import { RecordedCanvas, recordScene } from '../../testing/recordedCanvas';
 import { createLights } from './createLights';
 import { LightsMask } from './LightsMask';
 import { LightsRoute } from './LightsRoute';
@@ -35,7 +35,7 @@ test('the route passes every lamp within reach, and never leaps', () => {
 });
 
 test('a dropped miner lands on what is below him', () => {
-  const { director, actor, concept } = stageScene(createLights);
+  const { director, actor, concept } = recordScene(createLights);
   director.work(10);
   director.advance(0.6);
   // Halfway up the first ladder.
@@ -54,7 +54,7 @@ test('a dropped miner lands on what is below him', () => {
 });
 
 test('night falls lamp by lamp, and dawn clears it from below', () => {
-  const { director, concept } = stageScene(createLights);
+  const { director, concept } = recordScene(createLights);
   director.work(10);
   director.advance(1.2 + (8 / 12) * 6.5);
   // Six lamps are out, and the miner is on his way to the seventh.
@@ -68,7 +68,7 @@ test('night falls lamp by lamp, and dawn clears it from below', () => {
 });
 
 test('after a skip the lamps are lit once more, and go one by one', () => {
-  const { director, concept, calls } = stageScene(createLights);
+  const { director, concept, calls } = recordScene(createLights);
   director.work(10);
   director.advance(12);
   director.finish(true);
@@ -95,7 +95,7 @@ test.each([
   ['cover', 5],
   ['rest', 12],
 ] as const)('a skip in the %s brings the miner down to the edge', (phase, seconds) => {
-  const { director, actor } = stageScene(createLights);
+  const { director, actor } = recordScene(createLights);
   director.peek(3);
   director.advance(1);
   if (seconds > 0) director.work(10);
@@ -109,7 +109,7 @@ test.each([
 });
 
 test('a miner who was carried out flies off and is gone', () => {
-  const { director, actor } = stageScene(createLights);
+  const { director, actor } = recordScene(createLights);
   director.work(10);
   director.advance(12);
   const grab = createGrab(director, () => director.finish(true));
