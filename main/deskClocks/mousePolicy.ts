@@ -1,8 +1,8 @@
 import type { Area } from '../../shared/rectangles';
 import type { DesktopWindow, Unsubscribe } from '../platform/platform';
+import { followCursor } from '../windows/followCursor';
 import { changeClock } from './changeClock';
 import { deskClocks } from './deskClock';
-import { followCursor } from './mouse/cursorWatch';
 import { giveMouse, giveMouseAnew, isInSight } from './mouse/giveMouse';
 import { sanitizeInteractiveRects } from './mouse/interactiveRects';
 

@@ -3,10 +3,10 @@ import { windowAddress } from '../core/appPages';
 import { log } from '../core/log';
 import { sendTo } from '../core/messages';
 import { type DesktopWindow, type PageContents, platform } from '../platform/platform';
+import { bareWindow } from '../windows/bareWindow';
 import { loadPage } from '../windows/pageState';
 import { requestWindowClose } from '../windows/windowClose';
 import { windowState } from '../windows/windowState';
-import { bareWindow } from './bareWindow';
 import { placeTrial, resizeTrial } from './trial/trialLayout';
 import { clearTrialRequest, takeTrialRequest } from './trial/trialRequests';
 

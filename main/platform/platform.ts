@@ -309,6 +309,10 @@ export interface PageContents extends EventSource<PageEvents> {
   /** Gives the page the keys of its window. */
   focus(): void;
   send(channel: string, ...args: readonly unknown[]): void;
+  /** Resolves once the page's script has had a turn; never while it hangs. */
+  answer(): Promise<void>;
+  /** Tells the page of a cursor that passes over it, where the desktop doesn't. */
+  passCursor(at: Point): void;
   toggleDeveloperTools(): void;
   /** Raises an error in the page that nobody catches, to test its reports. */
   throwError(message: string): void;

@@ -1,20 +1,10 @@
 import type { Area } from '../../../shared/rectangles';
 import { type DesktopWindow, platform } from '../../platform/platform';
-import { bareWindow } from '../bareWindow';
+import { sheetWindow } from '../../windows/sheetWindow';
 
 /** A sheet of nothing over the work area, for a picture to fly across. Neither clicks nor keys notice it. */
 export function createPlacementSurface(work: Area): DesktopWindow {
-  const surface = platform().windows.create({
-    ...bareWindow(work),
-    roundedCorners: false,
-    focusable: false,
-    movable: false,
-    minimizable: false,
-    maximizable: false,
-    fullScreenable: false,
-    inTaskbar: false,
-    keepsPaceInBackground: true,
-  });
+  const surface = platform().windows.create(sheetWindow(work));
   try {
     surface.setClickThrough(true);
     // Where clocks are: the picture would slip under those that stand around its landing place.

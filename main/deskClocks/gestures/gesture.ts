@@ -1,10 +1,10 @@
 import { type Area, isSameArea } from '../../../shared/rectangles';
 import { log } from '../../core/log';
 import { type DesktopWindow, type PageContents, type Point, platform } from '../../platform/platform';
+import { followCursor } from '../../windows/followCursor';
 import { changeClock } from '../changeClock';
 import { choosePlace } from '../chosenPlace';
 import { clockOnDesk } from '../fullScreen/fullScreenState';
-import { followCursor } from '../mouse/cursorWatch';
 import { beginClockGesture, finishClockGesture } from './settle';
 
 type GestureKind = 'drag' | 'resize';

@@ -9,6 +9,7 @@ const runtime = vi.hoisted(() => ({
   storages: new Map<string, Storage>(),
   viewPreferences: {} as Record<string, unknown>,
   keyMark: '',
+  isInTaskbar: false,
 }));
 
 type Storage = EventEmitter & { readonly asks: ((...args: unknown[]) => unknown)[] };
@@ -34,6 +35,13 @@ vi.mock('electron', () => {
         number,
       ];
       this.#edges = [Math.floor(left), Math.floor(top), Math.ceil(right), Math.ceil(bottom)];
+    }
+    /** As on Windows, where the two go together. */
+    setFocusable(on: boolean) {
+      runtime.isInTaskbar = on;
+    }
+    setSkipTaskbar(on: boolean) {
+      runtime.isInTaskbar = !on;
     }
     getBounds() {
       const [left, top, right, bottom] = this.#edges.map((edge) => edge / 1.25) as [number, number, number, number];
@@ -109,6 +117,15 @@ it('a window that is put where it stands keeps its size on a screen of any scale
   const window = windows.create({ x: 101, y: 101, width: 300, height: 356 });
   for (let step = 1; step <= 20; step += 1) window.setBounds({ ...window.getBounds(), x: 101 + step });
   expect(window.getBounds()).toEqual({ x: 121, y: 101, width: 300, height: 356 });
+});
+
+it('a window that may have the keyboard now still has no place in the taskbar unless it had one', async () => {
+  const { windows } = await import('./windows');
+  const placeOf = (inTaskbar: boolean) => {
+    windows.create({ width: 300, height: 200, inTaskbar, focusable: false }).setFocusable(true);
+    return runtime.isInTaskbar;
+  };
+  expect([placeOf(false), placeOf(true)]).toEqual([false, true]);
 });
 
 it('gives a view a storage in memory, where nothing is permitted or saved', async () => {

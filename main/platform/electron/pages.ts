@@ -39,6 +39,8 @@ function wrap(contents: WebContents): PageContents {
     reload: () => contents.reload(),
     focus: () => contents.focus(),
     send: (channel, ...args) => contents.send(channel, ...args),
+    answer: async () => void (await contents.executeJavaScript('0')),
+    passCursor: ({ x, y }) => contents.sendInputEvent({ type: 'mouseMove', x, y }),
     toggleDeveloperTools: () => contents.toggleDevTools(),
     throwError: (message) =>
       void contents.executeJavaScript(`setTimeout(() => { throw new Error(${JSON.stringify(message)}); }); undefined;`),

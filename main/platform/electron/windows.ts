@@ -87,6 +87,8 @@ function constructorOptions(options: WindowOptions): BrowserWindowConstructorOpt
   });
 }
 
+const outOfTaskbar = new WeakSet<BrowserWindow>();
+
 /** Where each window was last put. */
 const wantedBounds = new WeakMap<BrowserWindow, Rectangle>();
 const ROUNDING = 2;
@@ -153,7 +155,11 @@ function wrap(window: BrowserWindow): DesktopWindow {
     setAspectRatio: (ratio) => window.setAspectRatio(ratio),
     setFullScreen: (on) => window.setFullScreen(on),
     setResizable: (on) => window.setResizable(on),
-    setFocusable: (on) => window.setFocusable(on),
+    setFocusable: (on) => {
+      window.setFocusable(on);
+      // Windows gives a place there to every window that can have the keyboard.
+      if (on && outOfTaskbar.has(window)) window.setSkipTaskbar(true);
+    },
     setTitle: (title) => window.setTitle(title),
     setBackgroundColor: (color) => window.setBackgroundColor(color),
     setShadow: (on) => window.setHasShadow(on),
@@ -206,6 +212,7 @@ function attachView(window: BrowserWindow, options: EmbeddedViewOptions): Embedd
 export const windows: Windows = {
   create(options) {
     const window = new BrowserWindow(constructorOptions(options));
+    if (options.inTaskbar === false) outOfTaskbar.add(window);
     const { x, y, width, height } = options;
     if (x !== undefined && y !== undefined) wantedBounds.set(window, wholePixels({ x, y, width, height }));
     // All pages carry the program's name; a window has its own.

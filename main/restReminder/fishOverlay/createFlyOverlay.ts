@@ -1,5 +1,11 @@
 import type { FlyReminderStatus } from '../../../shared/channels';
-import type { PageContents } from '../../platform/platform';
+import { windowAddress } from '../../core/appPages';
+import { log } from '../../core/log';
+import { type DesktopWindow, type PageContents, platform } from '../../platform/platform';
+import { loadPage } from '../../windows/pageState';
+import { sheetWindow } from '../../windows/sheetWindow';
+import { liftAboveAll } from '../liftAboveAll';
+import { watchPulse } from '../watchPulse';
 
 export interface FlyOverlay {
   update(status: FlyReminderStatus): void;
@@ -10,7 +16,91 @@ export interface FlyOverlay {
   finishExit(page: PageContents, version: unknown): boolean;
 }
 
+interface FishWindow {
+  readonly window: DesktopWindow;
+  isReady: boolean;
+  stopWatching: () => void;
+}
+
+function createFishWindow(): DesktopWindow {
+  const { windows, screens } = platform();
+  const window = windows.create(sheetWindow(screens.primary().bounds));
+  window.setClickThrough(true);
+  liftAboveAll(window);
+  return window;
+}
+
 /** The fish's window over the primary display. `onFailure` takes the key of a text. */
-export function createFlyOverlay(_onFailure: (message: string) => void): FlyOverlay {
-  return { update() {}, resize() {}, destroy() {}, finishExit: () => false };
+export function createFlyOverlay(onFailure: (message: string) => void): FlyOverlay {
+  let current: FishWindow | null = null;
+  let status: FlyReminderStatus | null = null;
+
+  function destroy(): void {
+    const gone = current;
+    current = null;
+    gone?.stopWatching();
+    if (gone && !gone.window.isDestroyed) gone.window.destroy();
+  }
+
+  /** Between two breaks the window waits out of sight. */
+  function putAway(): void {
+    if (status?.phase === 'stopped') destroy();
+    current?.stopWatching();
+    if (current?.window.isVisible) current.window.hide();
+  }
+
+  function show(): void {
+    if (!status?.visible || !current?.isReady || current.window.isVisible) return;
+    const { window, stopWatching } = current;
+    window.showInactive();
+    stopWatching();
+    // Fish that stand still over somebody's work go; the next look at the break brings new ones.
+    current.stopWatching = watchPulse(window.page, () => {
+      log.warn('[rest-reminder] fish page hangs');
+      destroy();
+    });
+  }
+
+  function open(): void {
+    const fish: FishWindow = { window: createFishWindow(), isReady: false, stopWatching: () => {} };
+    const { window } = fish;
+    const whileCurrent = (act: () => void) => () => {
+      if (current === fish) act();
+    };
+    const fail = whileCurrent(() => {
+      destroy();
+      onFailure('小鱼显示失败，请停止后重新开始。');
+    });
+    current = fish;
+    window.on(
+      'ready-to-show',
+      whileCurrent(() => {
+        fish.isReady = true;
+        show();
+      }),
+    );
+    window.on('closed', whileCurrent(destroy));
+    window.page.on('gone', fail);
+    loadPage(window.page, windowAddress('reminder')).catch(fail);
+  }
+
+  return {
+    update(next) {
+      status = next;
+      if (next.visible) {
+        if (!current) open();
+        show();
+      } else if (next.away || !current?.window.isVisible) putAway();
+    },
+    resize() {
+      current?.window.setBounds(platform().screens.primary().bounds);
+    },
+    destroy,
+    finishExit(page, version) {
+      if (!current || current.window.page !== page) return false;
+      if (!status || status.visible || status.visibilityVersion !== version) return false;
+      putAway();
+      return true;
+    },
+  };
 }

@@ -93,7 +93,9 @@ export class PageFrame {
     else if (message.kind === 'answer') controls.settle(message.call, message.value, message.failure);
     else if (message.kind === 'fragment') controls.moveTo(message.fragment || '#');
     else if (message.kind === 'edit') controls.edit(message.command);
-    else if (message.kind === 'throw') controls.throwError(message.message);
+    else if (message.kind === 'pass') {
+      controls.pointerPassed({ screen: message.at, client: message.at, altKey: false, isHeld: false });
+    } else if (message.kind === 'throw') controls.throwError(message.message);
     else return { kind: 'unload answer', mayUnload: controls.mayUnload() };
     return null;
   }

@@ -1,6 +1,7 @@
 import { existsSync } from 'node:fs';
 import { dirname, join, relative, sep } from 'node:path';
 import { fileURLToPath, pathToFileURL } from 'node:url';
+import type { Point } from '../../platform';
 import type { SimulatedDesktop } from '../desktop';
 import type { SimulatedPage } from '../model/page';
 import type { EditCommand, LoadProgress, PageRenderer } from '../model/pageRenderer';
@@ -95,6 +96,10 @@ export class TabPages implements PageRenderer {
 
   edit(page: SimulatedPage, command: EditCommand): void {
     this.#send({ kind: 'edit', page: page.id, command });
+  }
+
+  passCursor(page: SimulatedPage, at: Point): void {
+    this.#send({ kind: 'pass', page: page.id, at });
   }
 
   throwError(page: SimulatedPage, message: string): void {

@@ -46,6 +46,8 @@ export class SimulatedPage implements PageContents {
   /** All that the main process has sent, in order. */
   readonly sent: { readonly channel: string; readonly args: readonly unknown[] }[] = [];
   hasDeveloperTools = false;
+  /** Its script runs in circles. */
+  isHanging = false;
   /** Texts of errors that the main process had the page throw. */
   readonly thrownErrors: string[] = [];
 
@@ -119,6 +121,16 @@ export class SimulatedPage implements PageContents {
     const copies = structuredClone([...args]);
     this.sent.push({ channel, args: copies });
     this.#setup.renderer().deliver(this, channel, copies);
+  }
+
+  async answer(): Promise<void> {
+    this.#assertAlive();
+    if (this.isHanging) await new Promise(() => {});
+  }
+
+  passCursor(at: Point): void {
+    this.#assertAlive();
+    this.#setup.renderer().passCursor(this, at);
   }
 
   toggleDeveloperTools(): void {

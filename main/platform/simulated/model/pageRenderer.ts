@@ -1,4 +1,4 @@
-import type { StandardCommand } from '../../platform';
+import type { Point, StandardCommand } from '../../platform';
 import type { SimulatedPage } from './page';
 import type { Turns } from './turns';
 
@@ -24,6 +24,7 @@ export interface PageRenderer {
   /** The page gets the keys of its window. */
   focus(page: SimulatedPage): void;
   edit(page: SimulatedPage, command: EditCommand): void;
+  passCursor(page: SimulatedPage, at: Point): void;
   /** Raises an error in the page that nobody catches. */
   throwError(page: SimulatedPage, message: string): void;
   /** The page's process is gone: the window stays, with nothing in it. */
@@ -45,6 +46,7 @@ export const blankPages = (turns: Turns): PageRenderer => ({
   mayUnload: async () => true,
   focus() {},
   edit() {},
+  passCursor() {},
   throwError() {},
   stop() {},
   remove() {},

@@ -31,12 +31,13 @@ export type ToTab =
   | { readonly kind: 'unload'; readonly page: number }
   | { readonly kind: 'focus'; readonly page: number }
   | { readonly kind: 'edit'; readonly page: number; readonly command: EditCommand }
+  | { readonly kind: 'pass'; readonly page: number; readonly at: Point }
   | { readonly kind: 'throw'; readonly page: number; readonly message: string }
   | { readonly kind: 'replaced' }
   | { readonly kind: 'ended' };
 
 /** What is meant for one page. */
-export type ToPage = Extract<ToTab, { kind: 'message' | 'answer' | 'fragment' | 'unload' | 'edit' | 'throw' }>;
+export type ToPage = Extract<ToTab, { kind: 'message' | 'answer' | 'fragment' | 'unload' | 'edit' | 'pass' | 'throw' }>;
 
 export type LoadStep = 'ready' | 'finished' | 'drawn';
 

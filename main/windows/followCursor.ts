@@ -1,4 +1,4 @@
-import { type Point, platform, type Unsubscribe } from '../../platform/platform';
+import { type Point, platform, type Unsubscribe } from '../platform/platform';
 
 const LOOK_MS = 50;
 

@@ -1,0 +1,29 @@
+import { windowAddress } from '../../core/appPages';
+import { type DesktopWindow, type Display, platform } from '../../platform/platform';
+import { sheetWindow } from '../../windows/sheetWindow';
+import { liftAboveAll } from '../liftAboveAll';
+
+export interface NewMinerWindow {
+  readonly window: DesktopWindow;
+  /** Of its page, which isn't loaded yet. */
+  readonly address: string;
+}
+
+/** A hidden window over the whole display, that lets the mouse through. One that only peeks never has the keyboard. */
+export function createMinerWindow({ id, bounds }: Display, isPrimary: boolean, onlyPeeks = false): NewMinerWindow {
+  const window = platform().windows.create({
+    ...sheetWindow(bounds),
+    // Linux settles this for good when the window is made.
+    focusable: platform().identity.system === 'linux' && !onlyPeeks,
+    takesFirstPress: true,
+    mayExceedScreen: true,
+  });
+  // A window that begins on a display of another scale has got the wrong size.
+  window.setBounds(bounds);
+  window.setClickThrough(true, { forward: true });
+  liftAboveAll(window);
+  return {
+    window,
+    address: windowAddress('reminder', { mode: 'miner', display: `${id}`, primary: isPrimary ? '1' : '0' }),
+  };
+}

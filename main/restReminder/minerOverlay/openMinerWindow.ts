@@ -1,0 +1,136 @@
+import { log } from '../../core/log';
+import type { DesktopWindow, Display, PageContents } from '../../platform/platform';
+import { loadPage } from '../../windows/pageState';
+import { watchPulse } from '../watchPulse';
+import { createMinerWindow } from './createMinerWindow';
+import { releaseMinerFocus } from './releaseMinerFocus';
+
+/** What a window takes from whatever lies below it. */
+type Grip = 'nothing' | 'mouse' | 'mouse and keys';
+
+/** A break's window on one display. */
+export interface MinerWindow {
+  readonly window: DesktopWindow;
+  readonly displayId: number;
+  readonly isPrimary: boolean;
+  /** Seconds by which its cover starts late. */
+  readonly delay: number;
+  refreshRate: number;
+  /** The user holds the miner there, or he is on his way back. */
+  isBusy: boolean;
+  /** Its scene from outside has broken. */
+  hasFailed: boolean;
+  /** There is something to see, and a script that plays it: without one it would be a dead sheet over the desktop. */
+  readonly isReady: boolean;
+  readonly isShown: boolean;
+  readonly grip: Grip;
+  /** Its page has asked what there is to do. */
+  greet(): void;
+  show(): void;
+  setGrip(grip: Grip): void;
+  /** The user goes back to work, and can still see the miner. */
+  letGo(): void;
+  destroy(): void;
+}
+
+export interface MinerWindowListeners {
+  readonly onReady: (one: MinerWindow) => void;
+  /** Closed, or its page answers no more: then it may still stand there. */
+  readonly onLost: (one: MinerWindow) => void;
+  /** The page has died or can't be had. */
+  readonly onFailure: (one: MinerWindow) => void;
+  readonly onEscape: (page: PageContents) => void;
+}
+
+/** Between the starts of two displays' covers. */
+export const STAGGER_SECONDS = 0.3;
+
+/** Opens the window of one display, hidden; `index` is the display's place in the row. */
+export function openMinerWindow(
+  display: Display,
+  index: number,
+  onlyPeeks: boolean,
+  { onReady, onLost, onFailure, onEscape }: MinerWindowListeners,
+): MinerWindow {
+  const isPrimary = index === 0;
+  const { window, address } = createMinerWindow(display, isPrimary, onlyPeeks);
+  const { page } = window;
+  let isDrawn = false;
+  let isListening = false;
+  let isShown = false;
+  let grip: Grip = 'nothing';
+  let stopWatching = () => {};
+
+  function advance(step: () => void): void {
+    const wasReady = one.isReady;
+    step();
+    if (wasReady || !one.isReady) return;
+    stopWatching = watchPulse(page, () => {
+      log.warn('[rest-reminder] miner page hangs', { display: display.id });
+      onLost(one);
+    });
+    onReady(one);
+  }
+
+  const one: MinerWindow = {
+    window,
+    displayId: display.id,
+    isPrimary,
+    delay: STAGGER_SECONDS * index,
+    refreshRate: display.refreshRate,
+    isBusy: false,
+    hasFailed: false,
+    get isReady() {
+      return isDrawn && isListening;
+    },
+    get isShown() {
+      return isShown;
+    },
+    get grip() {
+      return grip;
+    },
+    greet: () =>
+      advance(() => {
+        isListening = true;
+      }),
+    show() {
+      isShown = true;
+      if (!window.isVisible) window.showInactive();
+    },
+    setGrip(next) {
+      if (next === grip) return;
+      const hadKeys = grip === 'mouse and keys';
+      const hasKeys = next === 'mouse and keys';
+      grip = next;
+      // Only when it changes: on Windows it costs a window the keyboard to be told again.
+      if (hadKeys !== hasKeys) window.setFocusable(hasKeys);
+      window.setClickThrough(next === 'nothing', { forward: true });
+    },
+    letGo() {
+      if (grip === 'nothing') return;
+      grip = 'nothing';
+      releaseMinerFocus([window]);
+      window.showInactive();
+    },
+    destroy() {
+      stopWatching();
+      if (!window.isDestroyed) window.destroy();
+    },
+  };
+
+  window.on('ready-to-show', () =>
+    advance(() => {
+      isDrawn = true;
+    }),
+  );
+  window.on('closed', () => onLost(one));
+  page.on('gone', () => onFailure(one));
+  // The key is the program's: a page that hangs can't keep anybody there.
+  page.on('key-down', (event, { key, isRepeat }) => {
+    if (key !== 'Escape') return;
+    event.preventDefault();
+    if (!isRepeat) onEscape(page);
+  });
+  loadPage(page, address).catch(() => onFailure(one));
+  return one;
+}
