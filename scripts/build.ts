@@ -8,6 +8,7 @@ import { writeLanguageScripts } from './languageScripts';
 import { pageDocument, pagePolicy } from './pageDocument';
 import { PlainFailure } from './plainFailure';
 import { projectRoot } from './project';
+import { writeSceneFiles } from './sceneFiles';
 import { releaseSettings } from './settings';
 import { sharedReact } from './sharedReact';
 import { writeSideCards } from './sideCards';
@@ -84,6 +85,7 @@ export async function buildApplication(folder: string, settings: BuildSettings, 
   await Promise.all([
     buildPages(common, renderer, settings),
     writeSideCards(renderer),
+    writeSceneFiles(join(folder, 'assets')),
     build({
       ...common,
       entryPoints: BRIDGES[host],

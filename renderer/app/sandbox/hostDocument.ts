@@ -6,6 +6,8 @@ export interface HostDocument {
   readonly script: string;
   /** What a plugin may load out of itself, as directives: "img-src data: blob:". */
   readonly policy: readonly string[];
+  /** What the plugin finds in the document to draw on. */
+  readonly stage?: string;
 }
 
 const POLICY = [
@@ -15,8 +17,12 @@ const POLICY = [
   "connect-src 'none'",
 ];
 
-/** The document that runs one plugin in the element `root`, for `createSandbox`. */
-export const hostDocument = ({ script, policy }: HostDocument): string => `<!doctype html>
+/** The document that runs one plugin, usually in the element `root`, for `createSandbox`. */
+export const hostDocument = ({
+  script,
+  policy,
+  stage = '<div id="root"></div>',
+}: HostDocument): string => `<!doctype html>
 <html>
 <head>
 <meta charset="utf-8">
@@ -25,7 +31,7 @@ export const hostDocument = ({ script, policy }: HostDocument): string => `<!doc
 <style>html, body, #root { width: 100%; height: 100%; margin: 0; overflow: hidden; background: transparent } canvas { display: block }</style>
 </head>
 <body>
-<div id="root"></div>
+${stage}
 <script type="module">${script}</script>
 </body>
 </html>

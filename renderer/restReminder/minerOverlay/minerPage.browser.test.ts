@@ -1,0 +1,187 @@
+import type { Browser, Page } from 'playwright-core';
+import { afterAll, afterEach, beforeAll, beforeEach, expect, it } from 'vitest';
+import { launchChromium } from '../../../e2e/chromium';
+import { compileSceneFile } from '../../../scripts/sceneFiles';
+import { type ClockLabServer, serveClockPage } from '../../codeClock/testing/clockLab';
+import type { MinerLab } from '../testing/minerLabPage';
+
+declare const miner: MinerLab;
+
+let server: ClockLabServer;
+let browser: Browser;
+let page: Page;
+let wall: string;
+beforeAll(async () => {
+  [server, browser, wall] = await Promise.all([
+    serveClockPage('../restReminder/testing/minerLabPage.tsx'),
+    launchChromium(),
+    compileSceneFile('wall'),
+  ]);
+});
+afterAll(async () => {
+  await browser?.close();
+  server?.close();
+});
+beforeEach(async () => {
+  page = await browser.newPage({ viewport: { width: 960, height: 600 } });
+  await page.goto(server.address);
+});
+afterEach(() => page.close());
+
+const tell = (told: Parameters<MinerLab['tell']>[0]) => page.evaluate((news) => miner.tell(news), told);
+const calls = () => page.evaluate(() => miner.calls);
+const until = (call: string) => page.evaluate((begin) => miner.until(begin), call);
+/** What floats over the scene. */
+const seen = () =>
+  page.evaluate(() =>
+    Array.from(document.querySelectorAll('.miner-part.visible'), ({ classList }) =>
+      [...classList].find((name) => name.startsWith('miner-'))?.replace('miner-', ''),
+    ).join(' '),
+  );
+/** Whether the scene covers the middle of the display. */
+const isCovered = async () => {
+  const picture = await page.screenshot({ clip: { x: 300, y: 200, width: 1, height: 1 }, omitBackground: true });
+  return picture.length > 0 && !(await isBlank(picture));
+};
+const isBlank = (picture: Buffer) =>
+  page.evaluate(async (base64) => {
+    const bytes = Uint8Array.from(atob(base64), (letter) => letter.charCodeAt(0));
+    const bitmap = await createImageBitmap(new Blob([bytes]));
+    const context = new OffscreenCanvas(1, 1).getContext('2d');
+    context?.drawImage(bitmap, 0, 0);
+    return context?.getImageData(0, 0, 1, 1).data[3] === 0;
+  }, picture.toString('base64'));
+
+const rest = { stage: 'active', duration: 0.5, elapsed: 5 } as const;
+
+it.each(['local', 'sandbox'] as const)('plays a whole break with a %s scene', async (driver) => {
+  await page.evaluate((source) => Object.assign(miner.answers, { 'fly-miner-source': source }), wall);
+  await tell({ stage: 'peek', driver, status: { phase: 'work', remainingMs: 100_000 } });
+  await expect.poll(seen).toBe('bubble');
+  expect(await page.locator('.miner-bubble').innerText()).toMatch(/01:\d\d/);
+
+  // The mouse is caught, and nothing to see yet.
+  await tell({ stage: 'active', session: 2, started: false, duration: 0.5, status: { phase: 'rest' } });
+  expect(await seen()).toBe('hint');
+  expect(await isCovered()).toBe(false);
+  await page.keyboard.press('Tab');
+  await page.keyboard.press('Enter');
+  await tell({ started: true });
+  await expect.poll(seen).toBe('skip hint');
+  expect(await isCovered()).toBe(true);
+  await page.locator('.miner-skip').click();
+  await page.keyboard.press('Escape');
+  expect((await calls()).filter((call) => call === 'command skip')).toHaveLength(3);
+
+  await tell({ stage: 'exit' });
+  await expect.poll(seen).toBe('farewell');
+  expect(await isCovered()).toBe(false);
+  await until('exited 7');
+  await expect.poll(seen).toBe('');
+  const said = (await calls()).filter((call) => !call.startsWith('source'));
+  expect(said).toEqual(['command skip', 'command skip', 'command skip', 'input pass-through', 'exited 7']);
+});
+
+it('catches the mouse over its bubble alone', async () => {
+  await tell({ stage: 'peek', status: { phase: 'work', remainingMs: 8000 } });
+  await page.locator('.miner-later').click();
+  await page.locator('.miner-now').click();
+  await page.mouse.move(5, 5);
+  await until('input false');
+  expect(await calls()).toEqual(['input true', 'command postpone', 'command rest', 'input false']);
+  await tell({ status: { postponeCount: 2 } });
+  expect(await page.locator('.miner-bubble button:visible').allInnerTexts()).toEqual(['现在休息']);
+});
+
+it('leads a preview, which has to end on time', async () => {
+  await tell({ stage: 'peek', preview: true, duration: 8, status: { previewRemainingMs: 27_300 } });
+  await expect.poll(seen).toBe('bubble');
+  expect(await page.locator('.miner-later').isVisible()).toBe(false);
+  expect(await until('command')).toEqual(['command rest']);
+  await tell({ stage: 'active', elapsed: 12, status: { previewRemainingMs: 7500 } });
+  expect(await until('input')).toEqual(['command rest', 'input release']);
+});
+
+/** Draws once for each state, and says that somebody holds its miner. */
+const ready = `addEventListener('message', ({ data }) => {
+  const say = (message) => parent.postMessage({ channel: 'bq-rest-scene', ...message }, '*');
+  if (data.type === 'init') say({ type: 'ready', apiVersion: 1, key: data.key });
+  if (data.type === 'state') say({
+    type: 'frame', epoch: data.epoch, phase: 'cover', age: 0, busy: true,
+    actor: { x: 9, y: 9, visible: false, drag: false, recovery: null },
+  });
+  if (data.type === 'state') document.body.style.background = 'red';
+});`;
+
+it.each([
+  ['never gets ready', '', 'ready-timeout '],
+  ['breaks off', "throw new Error('no paint')", 'plugin-error Uncaught Error: no paint'],
+  ['is no script', 'const', 'plugin-error Uncaught SyntaxError'],
+  ['is another scene', ready.replace('key: data.key', "key: 'lights'"), 'incompatible-plugin '],
+  ['stops drawing', ready, 'frame-timeout '],
+])('covers the display itself when the scene %s', async (_, source, reason) => {
+  await page.evaluate((text) => Object.assign(miner.answers, { 'fly-miner-source': text }), source);
+  await tell({ ...rest, driver: 'sandbox', scene: 'scene-tide' });
+  expect(await seen()).toContain('hint');
+  expect((await until('fallback')).at(-1)).toContain(`fallback 1 ${reason}`);
+  await expect.poll(seen).toBe('skip hint');
+  expect([await isCovered(), await page.locator('iframe').count()]).toEqual([true, 0]);
+  expect(await calls()).not.toContain('input busy');
+});
+
+it('frees the display when the scene gets stuck on its way out', async () => {
+  await page.evaluate((text) => Object.assign(miner.answers, { 'fly-miner-source': text }), ready);
+  await tell({ ...rest, driver: 'sandbox' });
+  await expect.poll(isCovered).toBe(true);
+  await tell({ stage: 'exit', fast: true });
+  await until('exited 7');
+  expect([await isCovered(), await page.locator('iframe').count()]).toEqual([false, 0]);
+});
+
+/** Picks the miner up and carries him about. */
+async function carry(...places: readonly (readonly [number, number])[]): Promise<void> {
+  await expect.poll(seen).toBe('skip hint');
+  await page.locator('.miner-hit').hover();
+  await page.mouse.down();
+  for (const [x, y] of places) await page.mouse.move(x, y, { steps: 3 });
+}
+const isDragging = () => page.locator('.miner-hit').evaluate((handle) => handle.matches('.dragging'));
+
+it.each(['local', 'sandbox'] as const)('ends the break when its miner is carried out of a %s scene', async (driver) => {
+  await page.evaluate((source) => Object.assign(miner.answers, { 'fly-miner-source': source }), wall);
+  await tell({ ...rest, driver });
+  await carry([400, 300]);
+  await until('input busy');
+  expect([await isDragging(), await seen()]).toEqual([true, 'hint']);
+  await page.mouse.move(400, -20, { steps: 4 });
+  await until('command skip');
+  expect(await isDragging()).toBe(false);
+});
+
+it('drops the miner when the main process needs him, until he stands again', async () => {
+  await page.evaluate(() => Object.assign(miner.answers, { 'fly-miner-input': false }));
+  await tell(rest);
+  await carry([400, 300]);
+  await expect.poll(isDragging).toBe(false);
+  expect(await calls()).toEqual(['input busy']);
+  await page.mouse.up();
+  await page.evaluate(() => Object.assign(miner.answers, { 'fly-miner-input': true }));
+  await carry([400, 300]);
+  await expect.poll(isDragging).toBe(true);
+});
+
+it('lets the other displays go on when this one is hidden with the miner in hand', async () => {
+  await tell(rest);
+  await carry([400, 300]);
+  await until('input busy');
+  await page.evaluate(() => {
+    Object.defineProperty(document, 'hidden', { value: true, configurable: true });
+    document.dispatchEvent(new Event('visibilitychange'));
+  });
+  expect([await until('input free'), await seen()]).toEqual([['input busy', 'input free'], '']);
+  await page.evaluate(() => {
+    Reflect.deleteProperty(document, 'hidden');
+    document.dispatchEvent(new Event('visibilitychange'));
+  });
+  await expect.poll(seen).toBe('skip hint');
+});

@@ -1,0 +1,66 @@
+import type { MinerOverlayState } from '../../../shared/channels';
+import { pixelClock } from '../art/pixelText';
+import type { SceneSnapshot } from '../drivers/sceneDriver';
+import { SCENE_HEIGHT, SCENE_WIDTH } from '../scene/RestScene';
+import type { MinerElements } from './minerElements';
+
+const FAREWELL_SECONDS = 2.4;
+const MOST_POSTPONES = 2;
+/** Scenes from outside may take the miner up to the edge of the display. */
+const HIGHEST_SKIP = 12;
+
+/** Comes or goes, for eyes, keys and screen readers alike. */
+function show(part: HTMLElement, isVisible: boolean): void {
+  if (part.classList.contains('visible') === isVisible && part.inert === !isVisible) return;
+  part.classList.toggle('visible', isVisible);
+  part.inert = !isVisible;
+  part.ariaHidden = String(!isVisible);
+}
+
+const place = (part: HTMLElement, box: Partial<Record<'left' | 'top' | 'width' | 'height', number>>) =>
+  Object.assign(part.style, Object.fromEntries(Object.entries(box).map(([side, size]) => [side, `${size}px`])));
+
+export const isCovering = (snapshot: SceneSnapshot | null): boolean =>
+  snapshot?.phase === 'cover' || snapshot?.phase === 'rest' || snapshot?.phase === 'uncover';
+
+/** The window takes the mouse from the first moment of a break on, whether its scene has begun or not. */
+const needsWayOut = (snapshot: SceneSnapshot | null, { stage, fast }: MinerOverlayState): boolean =>
+  stage === 'active' || (stage === 'exit' && !fast && (snapshot === null || isCovering(snapshot)));
+
+/** Lays the controls of the break over its scene, as that stands now; it may not have drawn yet. */
+export function syncMinerUi(elements: MinerElements, snapshot: SceneSnapshot | null, state: MinerOverlayState): void {
+  const { hit, hint, skip, farewell, shop, bubble, countdown, later } = elements;
+  const { phase, age = 0, timer = 0, primary = false, actor } = snapshot ?? {};
+  const [across, down] = [window.innerWidth / SCENE_WIDTH, window.innerHeight / SCENE_HEIGHT];
+
+  hit.hidden = !actor?.visible || !isCovering(snapshot);
+  hit.classList.toggle('dragging', actor?.drag ?? false);
+  if (actor) {
+    place(hit, {
+      left: Math.round(actor.x - 9) * across,
+      top: Math.round(actor.y - 15) * down,
+      width: 18 * across,
+      height: 16 * down,
+    });
+    place(skip, { left: actor.x * across, top: Math.max(HIGHEST_SKIP, (actor.y - 32) * down) });
+    // The bubble speaks from his mouth.
+    bubble.style.setProperty('--miner', `${(actor.y - 12) * down}px`);
+  }
+
+  show(hint, needsWayOut(snapshot, state));
+  show(skip, primary && phase === 'rest' && !actor?.drag && !actor?.recovery);
+  show(shop, phase === 'rest' && (state.restBadge ?? state.scene === 'shutter'));
+  show(bubble, primary && phase === 'peek');
+  show(farewell, phase === 'bye' && age < FAREWELL_SECONDS);
+
+  const clock = pixelClock(timer);
+  if (countdown.textContent !== clock) countdown.textContent = clock;
+  later.hidden = state.preview || state.status.postponeCount >= MOST_POSTPONES;
+}
+
+/** Leaves nothing on the display. */
+export function clearMinerUi({ canvas, hit, hint, skip, farewell, shop, bubble }: MinerElements): void {
+  hit.hidden = true;
+  for (const part of [hint, skip, farewell, shop, bubble]) show(part, false);
+  canvas.getContext('2d')?.clearRect(0, 0, canvas.width, canvas.height);
+}

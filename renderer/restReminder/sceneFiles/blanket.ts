@@ -1,0 +1,4 @@
+import { playInFrame } from '../drivers/host/playInFrame';
+import { createBlanket } from '../scenes/blanket/createBlanket';
+
+playInFrame('blanket', createBlanket);

@@ -1,0 +1,4 @@
+import { playInFrame } from '../drivers/host/playInFrame';
+import { createLights } from '../scenes/lights/createLights';
+
+playInFrame('lights', createLights);

@@ -1,0 +1,4 @@
+import { playInFrame } from '../drivers/host/playInFrame';
+import { createShutter } from '../scenes/shutter/createShutter';
+
+playInFrame('shutter', createShutter);

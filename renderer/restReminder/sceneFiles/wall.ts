@@ -1,0 +1,4 @@
+import { playInFrame } from '../drivers/host/playInFrame';
+import { createWall } from '../scenes/wall/createWall';
+
+playInFrame('wall', createWall);
