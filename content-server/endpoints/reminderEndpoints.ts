@@ -5,8 +5,8 @@ import type { Answer, ApiRequest, Endpoint } from '../protocol/endpoint';
 import type { ServerState } from '../protocol/serverState';
 import { offerScript, sha256Of } from './offerScript';
 
-/** Width or height in pixels that a fish of the base size reaches. */
-const BASE_EDGE = 400;
+/** Width or height in pixels of the largest fish, which fills the base size. */
+const BASE_EDGE = 497;
 
 /** What the break reminder offers. One bad entry would make the application refuse the whole catalogue. */
 export function reminderEndpoints(state: ServerState): readonly Endpoint[] {

@@ -9,6 +9,7 @@ import { backgrounds } from '../../content-server/data/backgrounds/index';
 import type * as Covers from '../../content-server/data/reminder/covers';
 import { launchChromium } from '../../e2e/chromium';
 import { projectRoot } from '../project';
+import { loadPainter } from './loadPainter';
 
 const source = join(projectRoot, 'content-server');
 const files = join(source, 'files');
@@ -127,17 +128,6 @@ async function renderReminder(page: Page): Promise<void> {
     );
     write(join('reminder', name), Buffer.from(data.slice(data.indexOf(',') + 1), 'base64'));
   }
-}
-
-async function loadPainter(page: Page, entry: string): Promise<void> {
-  const { outputFiles } = await build({
-    entryPoints: [entry],
-    bundle: true,
-    format: 'iife',
-    globalName: 'painter',
-    write: false,
-  });
-  await page.addScriptTag({ content: outputFiles[0]?.text ?? '' });
 }
 
 function write(path: string, bytes: Buffer): void {

@@ -1,8 +1,7 @@
-import { fishes, paintFish } from './fishPainter';
+import { cutFish } from './fish/cutFish';
+import { fishes } from './fish/fishes';
 import { COVER_HEIGHT, COVER_WIDTH, paintSceneCover, type SceneKey } from './sceneCover';
 
-/** Pixels of a fish's picture for each unit that it is drawn in: all fish keep their sizes to each other. */
-const FISH_SCALE = 0.8;
 const CARD = { width: 384, height: 240 };
 
 const sceneKeys = ['wall', 'shutter', 'lights', 'blanket', 'scene-tide'] as const satisfies readonly SceneKey[];
@@ -15,11 +14,13 @@ export const coverNames: readonly string[] = [
 ];
 
 /** A picture as a data address. */
-export async function paintCover(name: string): Promise<string> {
+export function paintCover(name: string): string {
   if (name === 'fish.webp') return paintSchool();
   const id = name.slice(0, name.lastIndexOf('.'));
+  const fish = Object.entries(fishes).find(([key]) => key === id)?.[1];
+  if (fish) return pngOf(cutFish(fish));
   const scene = sceneKeys.find((key) => key === id);
-  if (!scene) return (await cutFish(id)).toDataURL('image/png');
+  if (!scene) throw new Error(`No picture is called ${name}.`);
   const [small, smallContext] = createCanvas(COVER_WIDTH, COVER_HEIGHT);
   paintSceneCover(smallContext, scene);
   const [canvas, context] = createCanvas(CARD.width, CARD.height);
@@ -29,29 +30,13 @@ export async function paintCover(name: string): Promise<string> {
   return canvas.toDataURL('image/png');
 }
 
-/** The fish alone, without empty rows and columns around it. */
-async function cutFish(id: string): Promise<HTMLCanvasElement> {
-  const fish = Object.entries(fishes).find(([key]) => key === id)?.[1];
-  if (!fish) throw new Error(`No fish is called ${id}.`);
-  const picture = new Image(600 * FISH_SCALE, 640 * FISH_SCALE);
-  picture.src = `data:image/svg+xml,${encodeURIComponent(paintFish(fish))}`;
-  await picture.decode();
-  const [, context] = createCanvas(picture.width, picture.height);
-  context.drawImage(picture, 0, 0, picture.width, picture.height);
-  const { data } = context.getImageData(0, 0, picture.width, picture.height);
-  let [left, top, right, bottom] = [picture.width, picture.height, 0, 0];
-  for (let pixel = 0; pixel < picture.width * picture.height; pixel++) {
-    if ((data[pixel * 4 + 3] ?? 0) < 8) continue;
-    const x = pixel % picture.width;
-    const y = Math.floor(pixel / picture.width);
-    [left, top, right, bottom] = [Math.min(left, x), Math.min(top, y), Math.max(right, x), Math.max(bottom, y)];
-  }
-  const [canvas, target] = createCanvas(right - left + 1, bottom - top + 1);
-  target.drawImage(context.canvas, -left, -top);
-  return canvas;
+function pngOf(picture: OffscreenCanvas): string {
+  const [canvas, context] = createCanvas(picture.width, picture.height);
+  context.drawImage(picture, 0, 0);
+  return canvas.toDataURL('image/png');
 }
 
-async function paintSchool(): Promise<string> {
+function paintSchool(): string {
   const [canvas, context] = createCanvas(CARD.width, CARD.height);
   const water = context.createLinearGradient(0, 0, 0, CARD.height);
   for (const [index, color] of ['#8fdcd6', '#3fa6bd', '#1d6a94', '#113f68'].entries())
@@ -74,7 +59,7 @@ async function paintSchool(): Promise<string> {
     ['fish-copperband', 82, 186, 104, 0.08],
     ['fish-moorish-idol', 204, 118, 156, -0.04],
   ] as const) {
-    const fish = await cutFish(id);
+    const fish = cutFish(fishes[id]);
     const height = (width / fish.width) * fish.height;
     context.save();
     context.translate(x, y);

@@ -35,7 +35,7 @@ export async function buildClockPage(entry: string): Promise<BuiltPage> {
     format: 'iife',
     target: 'chrome130',
     jsx: 'automatic',
-    loader: { '.woff2': 'dataurl', '.woff': 'empty' },
+    loader: { '.woff2': 'dataurl', '.woff': 'empty', '.png': 'dataurl' },
     define: { 'process.env.NODE_ENV': '"production"' },
     plugins: [inlineScripts((text) => scripts.push(text))],
   });

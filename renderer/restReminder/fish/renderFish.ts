@@ -1,3 +1,7 @@
+import { fishSheets } from '../../../shared/restReminder/fishSheets';
+import { fishFactor } from './fishSurface';
+import { smallerBody } from './smallerBody';
+
 export interface SwimPose {
   /** 0 to 1: where the tail is in its beat. */
   readonly beat: number;
@@ -7,8 +11,50 @@ export interface SwimPose {
   readonly time: number;
 }
 
-/** Draws a fish on a surface of 100 × 100 units. */
-export function renderFish(context: CanvasRenderingContext2D, bitmap: ImageBitmap, _pose: SwimPose): void {
+const SLICES = 32;
+/** Units that a fish reaches at most; the rest of the surface is room to move. */
+const REACH = 96;
+/** Each slice goes on a little under the next one, so that no gaps show. */
+const OVERLAP = 0.4;
+
+const largestSide = Math.max(
+  ...fishSheets.flatMap(({ bodies }) => bodies.flatMap(({ width, height }) => [width, height])),
+);
+
+function scaleOf(bitmap: ImageBitmap): number {
+  const factor = fishFactor(bitmap);
+  // The application's own fish keep their sizes beside each other.
+  if (factor === undefined) return REACH / largestSide;
+  return (REACH * Math.min(1, factor)) / Math.max(bitmap.width, bitmap.height);
+}
+
+const slices = Array.from({ length: SLICES }, (_, index) => {
+  const place = (index + 0.5) / SLICES;
+  return { index, place, tail: Math.max(0, (place - 0.72) / 0.28), wave: Math.max(0, (place - 0.3) / 0.7) ** 2 };
+});
+const meanTail = slices.reduce((sum, { tail }) => sum + tail, 0) / SLICES;
+
+/** Draws a fish on a surface of 100 × 100 units: its head stays straight, a wave runs down its body to the tail. */
+export function renderFish(
+  context: Pick<CanvasRenderingContext2D, 'clearRect' | 'drawImage' | 'getTransform'>,
+  bitmap: ImageBitmap,
+  { beat, effort, time }: SwimPose,
+): void {
   context.clearRect(0, 0, 100, 100);
-  context.drawImage(bitmap, 2, 2, 96, 96);
+  const scale = scaleOf(bitmap);
+  const [width, height] = [bitmap.width * scale, bitmap.height * scale];
+  const phase = beat * 2 * Math.PI;
+  const amplitude = 0.5 + 1.6 * effort;
+  const squeeze = (0.06 + 0.16 * effort) * (0.5 + 0.5 * Math.sin(phase));
+  const top = 50 - height / 2 + 0.8 * Math.sin(1.7 * time);
+  const body = smallerBody(bitmap, scale * context.getTransform().a);
+  const source = body.width / SLICES;
+  let x = 50 - (width * (1 - squeeze * meanTail)) / 2;
+  for (const { index, place, tail, wave } of slices) {
+    const shown = (width / SLICES) * (1 - squeeze * tail);
+    const y = top + amplitude * wave * Math.sin(phase - 2.6 * place);
+    const more = 1 + OVERLAP / shown;
+    context.drawImage(body, index * source, 0, source * more, body.height, x, y, shown * more, height);
+    x += shown;
+  }
 }
