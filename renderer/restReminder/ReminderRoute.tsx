@@ -1,7 +1,9 @@
-import { useTranslation } from 'react-i18next';
-import { ScreenPlaceholder } from '../app/kit';
+import { FlyReminderScreen } from './page/FlyReminderScreen';
+import './ReminderRoute.css';
 
-export function ReminderRoute() {
-  const { t } = useTranslation();
-  return <ScreenPlaceholder title={t('提醒')} task="Brisquel" />;
-}
+/** The main window's page about breaks. */
+export const ReminderRoute = () => (
+  <div className="bq-reminder-route">
+    <FlyReminderScreen />
+  </div>
+);

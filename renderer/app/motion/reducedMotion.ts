@@ -4,10 +4,10 @@ const preference = (): MediaQueryList | undefined => globalThis.matchMedia?.('(p
 
 export const prefersReducedMotion = (): boolean => preference()?.matches ?? false;
 
-function subscribe(changed: () => void): () => void {
+export function onReducedMotionChange(changed: () => void): () => void {
   const query = preference();
   query?.addEventListener?.('change', changed);
   return () => query?.removeEventListener?.('change', changed);
 }
 
-export const useReducedMotion = (): boolean => useSyncExternalStore(subscribe, prefersReducedMotion);
+export const useReducedMotion = (): boolean => useSyncExternalStore(onReducedMotionChange, prefersReducedMotion);

@@ -1,4 +1,4 @@
-import { type RefCallback, useCallback, useState } from 'react';
+import { type RefCallback, type RefObject, useCallback, useRef, useState } from 'react';
 
 export interface StripEdges {
   readonly left: boolean;
@@ -10,10 +10,20 @@ const edgesOf = ({ scrollLeft, clientWidth, scrollWidth }: Element): StripEdges 
   right: scrollLeft + clientWidth < scrollWidth - 1,
 });
 
+export interface HorizontalStrip {
+  /** For the element that scrolls. */
+  readonly strip: RefCallback<HTMLElement>;
+  /** That element. */
+  readonly scroller: Readonly<RefObject<HTMLElement | null>>;
+  readonly edges: StripEdges;
+}
+
 /** A row that scrolls sideways with a plain mouse wheel and knows on which sides it goes on. */
-export function useHorizontalStrip(): { readonly strip: RefCallback<HTMLElement>; readonly edges: StripEdges } {
+export function useHorizontalStrip(): HorizontalStrip {
+  const current = useRef<HTMLElement>(null);
   const [edges, setEdges] = useState<StripEdges>({ left: false, right: false });
   const strip = useCallback((scroller: HTMLElement | null) => {
+    current.current = scroller;
     if (!scroller) return;
     const measure = () => {
       const next = edgesOf(scroller);
@@ -43,5 +53,5 @@ export function useHorizontalStrip(): { readonly strip: RefCallback<HTMLElement>
       scroller.removeEventListener('wheel', turn);
     };
   }, []);
-  return { strip, edges };
+  return { strip, scroller: current, edges };
 }

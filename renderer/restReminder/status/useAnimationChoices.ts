@@ -1,7 +1,6 @@
 import { useTranslation } from 'react-i18next';
 import type { ReminderAnimation } from '../../../shared/channels';
 import { bundledAnimations, bundledNames } from '../../../shared/restReminder/animations';
-import { translateAny } from '../../app/languages/translateAny';
 import { useCatalog } from './CatalogProvider';
 
 export interface AnimationChoices {
@@ -22,7 +21,7 @@ export function useAnimationChoices(): AnimationChoices {
     const animation = animations.find((offered) => offered.key === key);
     const label = animation?.labels[i18n.language];
     if (label) return label;
-    return isBundled(key) ? t(bundledNames[key]) : translateAny(animation?.name || key);
+    return isBundled(key) ? t(bundledNames[key]) : animation?.name || key;
   }
 
   return { animations, scenes: animations.filter(({ type }) => type === 'scene'), name };
