@@ -3,6 +3,7 @@ import { benchBedside } from './benchBedside';
 import { benchCatalogue } from './benchCatalogue';
 import { benchClocks } from './benchClocks';
 import { benchDesk } from './benchDesk';
+import { benchReminder } from './benchReminder';
 import { benchShop } from './benchShop';
 import { benchStage } from './benchStage';
 import { benchStart } from './benchStart';
@@ -15,6 +16,7 @@ const BENCHES: Readonly<Record<string, (args: readonly string[]) => Promise<void
   catalogue: () => benchCatalogue(),
   clocks: benchClocks,
   desk: () => benchDesk(),
+  reminder: () => benchReminder(),
   server: () => benchServer(),
   shop: benchShop,
   stage: () => benchStage(),

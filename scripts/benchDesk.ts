@@ -9,6 +9,7 @@ import { CLOCK_WINDOW_SIZES } from '../shared/clockSizes';
 import { aloneAddress, writeAloneClock } from './aloneClock';
 import { readUsage } from './browserUsage';
 import { medianOf } from './median';
+import { printCost, printRatio, printUnseen } from './printRatio';
 import { sampleUsage } from './sampleUsage';
 import { closeOthers, openSignedInDesktop, placeClock, type SignedInDesktop } from './signedInDesktop';
 
@@ -173,17 +174,6 @@ async function measureUnseen({ journey, mainWindow }: Setting, rest: Sample) {
   };
 }
 
-function print(name: string, value: number, unit: string, limit: number, aim?: number): void {
-  const cells = [value.toFixed(0).padStart(6), unit.padEnd(5), 'limit', limit.toFixed(0).padStart(5)];
-  const ratio = `ratio ${(value / limit).toFixed(2)}`;
-  console.log(`${name.padEnd(24)}${cells.join(' ')}   ${ratio}${aim === undefined ? '' : `  (aim: ${aim})`}`);
-}
-
-const printCost = (name: string, value: number, unit: string): void =>
-  console.log(`${name.padEnd(24)}${Math.max(0, value).toFixed(0).padStart(6)} ${unit}`);
-
-const printUnseen = (name: string, value: number): void => printCost(name, value, 'ms/s   (aim: 0)');
-
 /** Clocks on the desktop, held against empty windows with the same pictures and the same plugins. */
 export async function benchDesk(): Promise<void> {
   // Where no flight brings them.
@@ -191,7 +181,7 @@ export async function benchDesk(): Promise<void> {
   try {
     const setting = await prepare(journey);
     const drawing = await measureDrawings(setting);
-    print('click to first drawing', drawing.clock, 'ms', drawing.limit, 1.3);
+    printRatio('click to first drawing', drawing.clock, 'ms', drawing.limit, 1.3);
 
     await setting.page.evaluate(() => location.assign('#/shelf'));
     await wait(STILL_MS);
@@ -209,7 +199,7 @@ export async function benchDesk(): Promise<void> {
       await closeOthers(setting);
     }
     const tickingMs = (rounds: typeof clocks) => medianOf(rounds.map(({ pages }) => pages));
-    print('four clocks tick', tickingMs(clocks), 'ms/s', tickingMs(alone), 1.1);
+    printRatio('four clocks tick', tickingMs(clocks), 'ms/s', tickingMs(alone), 1.1);
     printUnseen('  covered', medianOf(unseen.map(({ covered }) => covered)));
     printUnseen('  hidden', medianOf(unseen.map(({ hidden }) => hidden)));
     printCost('main process at rest', medianOf(clocks.map(({ main }) => main)), 'ms/s');

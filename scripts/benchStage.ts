@@ -1,7 +1,7 @@
 import type { Frame } from 'playwright-core';
 import { type Journey, startJourney } from '../e2e/brisquel';
 import { type PhaseFrames, phaseMark, traceFrames } from './frameTrace';
-import { medianOf } from './median';
+import { medianOf, mostOf } from './median';
 
 const ROUNDS = 3;
 const MOST_WORK_MS = 6;
@@ -67,8 +67,8 @@ async function playTwist({ browser, desktop }: Journey, page: Frame): Promise<Ph
 
 /** Prints the phase, and gives the median of its frames' work. */
 function report(phase: string, rounds: readonly PhaseFrames[]): number {
-  const work = rounds.flatMap((round) => round.work).sort((a, b) => a - b);
-  const [median, slow] = [medianOf(work), work[Math.floor(work.length * 0.95)] ?? Number.NaN];
+  const work = rounds.flatMap((round) => round.work);
+  const [median, slow] = [medianOf(work), mostOf(work)];
   const frames = medianOf(rounds.map(({ drawn, seconds }) => drawn / seconds));
   const cells = [median.toFixed(2), slow.toFixed(2), frames.toFixed(0)];
   console.log(phase.padEnd(16) + cells.map((cell) => cell.padStart(12)).join(''));

@@ -8,6 +8,7 @@ import { type Journey, startJourney } from '../e2e/brisquel';
 import { buildClockPage } from '../renderer/codeClock/testing/clockLab';
 import type { DesktopWallpaperSelection } from '../shared/channels';
 import { medianOf } from './median';
+import { printRatio, printUnseen } from './printRatio';
 import { projectRoot } from './project';
 import { sampleUsage } from './sampleUsage';
 import { openSignedInDesktop, type SignedInDesktop } from './signedInDesktop';
@@ -132,14 +133,6 @@ async function measurePreview({
   return { still, dragged };
 }
 
-function print(name: string, value: number, unit: string, limit: number, aim: number): void {
-  const figures = `${value.toFixed(0).padStart(6)} ${unit.padEnd(5)} limit ${limit.toFixed(0).padStart(5)}`;
-  console.log(`${name.padEnd(28)}${figures}   ratio ${(value / limit).toFixed(2)}  (aim: ${aim})`);
-}
-
-const printUnseen = (name: string, value: number): void =>
-  console.log(`${name.padEnd(28)}${Math.max(0, value).toFixed(0).padStart(6)} ms/s  (aim: 0)`);
-
 /** The wallpaper on two displays, held against the same background alone in empty windows. */
 export async function benchWallpaper(): Promise<void> {
   const journey = await startJourney({
@@ -152,7 +145,7 @@ export async function benchWallpaper(): Promise<void> {
     const { control } = journey;
     const setting = await openSignedInDesktop(journey);
     const { still, dragged } = await measurePreview(setting);
-    print('preview while tuned', dragged, 'fps', still, 1);
+    printRatio('preview while tuned', dragged, 'fps', still, 1);
 
     await writeAlone(journey);
     const { wallpaper, alone } = showsOf(setting, await readSelection(journey));
@@ -189,7 +182,7 @@ export async function benchWallpaper(): Promise<void> {
       if (round > 0) rounds.push({ rest, film: filmUsage, played, alone: aloneUsage, covered, locked, set, opened });
     }
     const median = (read: (round: (typeof rounds)[number]) => number) => medianOf(rounds.map(read));
-    print(
+    printRatio(
       'plays',
       median(({ played, rest }) => played - rest),
       'ms/s',
@@ -204,7 +197,7 @@ export async function benchWallpaper(): Promise<void> {
       '  locked',
       median(({ locked, rest }) => locked - rest),
     );
-    print(
+    printRatio(
       'set to first drawing',
       median(({ set }) => set),
       'ms',

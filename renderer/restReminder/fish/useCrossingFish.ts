@@ -8,7 +8,7 @@ import { createCrossingFish, placeAtStart, stepCrossingFish } from './crossingFi
 import type { FishBodies } from './FishBodyProvider';
 import { fishSurfaceScale } from './fishSurface';
 import { baseFish } from './flyPopulation';
-import { renderFish } from './renderFish';
+import { renderFish, type SwimPose, swimDistance } from './renderFish';
 
 export interface Crossing {
   /** Counted from 1. */
@@ -27,16 +27,26 @@ export function poolOf(slot: number, counts: FlySettings['fish']): readonly stri
   return own === undefined ? Object.keys(counts) : [own];
 }
 
-function drawBody(canvas: HTMLCanvasElement, size: number, draw: (context: CanvasRenderingContext2D) => void): void {
+/** In pixels of the screen. A body that has moved by less looks the same. */
+const LEAST_MOVE = 0.25;
+
+/** Draws a fish on a canvas, anew only when there is something to see. */
+function createFishPainter(canvas: HTMLCanvasElement) {
   const context = canvas.getContext('2d');
-  if (!context) return;
-  const edge = Math.ceil(size * devicePixelRatio);
-  if (canvas.width !== edge) {
-    canvas.width = edge;
-    canvas.height = edge;
-  }
-  context.setTransform(edge / 100, 0, 0, edge / 100, 0, 0);
-  draw(context);
+  let drawn: { readonly body: ImageBitmap; readonly pose: SwimPose } | null = null;
+  return (body: ImageBitmap, { beat, effort, time }: SwimPose, size: number): void => {
+    const pose = { beat, effort, time };
+    const edge = Math.ceil(size * devicePixelRatio);
+    const isSameFish = drawn?.body === body && canvas.width === edge;
+    if (!context || (drawn && isSameFish && (swimDistance(drawn.pose, pose) * edge) / 100 < LEAST_MOVE)) return;
+    drawn = { body, pose };
+    if (canvas.width !== edge) {
+      canvas.width = edge;
+      canvas.height = edge;
+    }
+    context.setTransform(edge / 100, 0, 0, edge / 100, 0, 0);
+    renderFish(context, body, pose);
+  };
 }
 
 /** Lets one fish cross the window again and again, from the first frame to the last that its element is there. */
@@ -54,6 +64,9 @@ export function useCrossingFish(
     let fish = createCrossingFish(undefined, undefined, poolOf(slot, counts));
     let before: number | null = null;
     let request = 0;
+    /** The canvas comes with the bodies. */
+    let paint: ReturnType<typeof createFishPainter> | null = null;
+    let shownSize = 0;
 
     const bodyOf = (species: string): ImageBitmap | undefined => {
       const { assets } = latest.current;
@@ -84,12 +97,16 @@ export function useCrossingFish(
 
       if (element.current) {
         element.current.style.transform = transform;
-        element.current.style.width = `${area.size}px`;
-        element.current.style.height = `${area.size}px`;
+        if (shownSize !== area.size) {
+          shownSize = area.size;
+          element.current.style.width = `${area.size}px`;
+          element.current.style.height = `${area.size}px`;
+        }
       }
       const body = bodyOf(fish.species);
       if (canvas.current && body && fish.mode === 'swimming') {
-        drawBody(canvas.current, area.size, (context) => renderFish(context, body, fish));
+        paint ??= createFishPainter(canvas.current);
+        paint(body, fish, area.size);
       }
       request = requestAnimationFrame(onFrame);
       if (fish.departed) onExited();

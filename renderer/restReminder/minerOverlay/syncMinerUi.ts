@@ -35,17 +35,20 @@ export function syncMinerUi(elements: MinerElements, snapshot: SceneSnapshot | n
 
   hit.hidden = !actor?.visible || !isCovering(snapshot);
   hit.classList.toggle('dragging', actor?.drag ?? false);
-  if (actor) {
+  // He moves with every frame: what can't be seen or touched stays where it is.
+  if (actor && !hit.hidden) {
     place(hit, {
       left: Math.round(actor.x - 9) * across,
       top: Math.round(actor.y - 15) * down,
       width: 18 * across,
       height: 16 * down,
     });
-    place(skip, { left: actor.x * across, top: Math.max(HIGHEST_SKIP, (actor.y - 32) * down) });
-    // The bubble speaks from his mouth.
-    bubble.style.setProperty('--miner', `${(actor.y - 12) * down}px`);
   }
+  if (actor && phase === 'rest') {
+    place(skip, { left: actor.x * across, top: Math.max(HIGHEST_SKIP, (actor.y - 32) * down) });
+  }
+  // The bubble speaks from his mouth.
+  if (actor && phase === 'peek') bubble.style.setProperty('--miner', `${(actor.y - 12) * down}px`);
 
   show(hint, needsWayOut(snapshot, state));
   show(skip, primary && phase === 'rest' && !actor?.drag && !actor?.recovery);
