@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
-import { initializeQuitDiagnostics, reasonToStay, setUpdateQuit } from './quit';
+import { initializeQuitDiagnostics, isProgramEnding, reasonToStay, setUpdateQuit } from './quit';
 import { createTestDesktop, type TestDesktop } from './testing/testDesktop';
 
 it.each([
@@ -47,8 +47,10 @@ it('lets the application live when the update has failed, and guards the next on
   expect(desktop.application.exitCode).toBe(0);
 });
 
-it('never forces an ordinary quit', () => {
+it('never forces an ordinary quit, and forgets one that was called off', () => {
   desktop.application.quit();
+  expect(isProgramEnding()).toBe(true);
   vi.advanceTimersByTime(60_000);
   expect(desktop.application.exitCode).toBeNull();
+  expect(isProgramEnding()).toBe(false);
 });

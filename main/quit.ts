@@ -16,7 +16,11 @@ export function reasonToStay(life: WindowlessLife): 'reminder' | 'wallpaper' | '
 
 const WATCHDOG_MS = 8000;
 
+/** No quit that goes through takes so long: after that, somebody has called it off. */
+export const LONGEST_QUIT_MS = 10_000;
+
 let hasBegun = false;
+let calledOff: NodeJS.Timeout | undefined;
 let isForUpdate = false;
 let watchdog: NodeJS.Timeout | null = null;
 
@@ -58,6 +62,11 @@ export function initializeQuitDiagnostics(): void {
   });
   application.on('before-quit', () => {
     hasBegun = true;
+    clearTimeout(calledOff);
+    calledOff = setTimeout(() => {
+      hasBegun = false;
+    }, LONGEST_QUIT_MS);
+    calledOff.unref();
     log.info('[quit] before-quit', { update: isForUpdate });
     armWatchdog();
   });

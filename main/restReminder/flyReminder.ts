@@ -1,11 +1,9 @@
 import type { FlyReminderStatus, ReminderCommand } from '../../shared/channels';
 import { defaultFlySettings } from '../../shared/restReminder/flySettings';
 import { platform } from '../platform/platform';
+import { LONGEST_QUIT_MS } from '../quit';
 import { FlyReminderEngine } from './engine/FlyReminderEngine';
 import { type RunningReminder, startReminder } from './service/startReminder';
-
-/** No quit that goes through takes so long: after that, somebody has called it off. */
-const LONGEST_QUIT_MS = 10_000;
 
 let isInitialized = false;
 /** None while the program ends. */

@@ -48,6 +48,17 @@ it('a rest covers display after display, and its clock waits for the last of the
   expect(desk.isHeld).toBe(false);
 });
 
+it('the miner waves above whatever gets the keyboard back', async () => {
+  const clock = desk.windows.create({ width: 1920, height: 1080, bridgeScript: '' });
+  clock.setAlwaysOnTop(true, 'screen-saver');
+  clock.show();
+  const miners = await desk.rest();
+  desk.tell({ phase: 'work', visible: false, exitKind: 'skip' });
+  for (const miner of miners) await desk.say(miner, 'pass-through');
+  expect(clock.isFocused).toBe(true);
+  expect(desk.windows.stack()[0]).toBe(clock);
+});
+
 it('whoever holds the miner holds the break', async () => {
   const [first, second] = await desk.rest();
   if (!first || !second) throw new Error('Two displays are covered.');
@@ -124,6 +135,9 @@ describe('the miner peeks in', () => {
     await desk.order(peek, 'skip');
     expect(desk.commands).toEqual(['postpone', 'skip']);
     desk.tell({ remainingMs: 300_000 });
+    expect(grips()).toEqual(['free']);
+    // He ducks out of sight first.
+    await desk.pass(0.2);
     expect(desk.miners()).toEqual([]);
   });
 
@@ -136,6 +150,7 @@ describe('the miner peeks in', () => {
     await desk.settled();
     expect([peek.isVisible, desk.miners().length, await desk.stateOf(peek)]).toEqual([true, 4, null]);
     await desk.wake();
+    await desk.pass(0.2);
     const [first] = desk.miners();
     expect([peek.isDestroyed, grips()]).toEqual([true, COVERED]);
     const after = first && (await desk.stateOf(first));

@@ -56,6 +56,8 @@ const PATIENCE_SECONDS = 5;
 const MOUSE_GRACE_SECONDS = 0.3;
 const EXIT_GRACE_SECONDS = 1;
 const PREVIEW_MARGIN_SECONDS = 0.05;
+/** In which the miner who has looked in ducks back out of sight. */
+const DUCK_MS = 180;
 const FAST_EXIT_SECONDS = minerExitSeconds(0, 0, true);
 
 /** The primary one first. */
@@ -120,14 +122,17 @@ export function openMinerSession(setting: MinerSessionSetting): MinerSession {
     return started ? paused || elapsed < duration + maxDelay : isPatient;
   }
 
+  function letGo(leaving: readonly MinerWindow[]): void {
+    for (const one of leaving) one.letGo();
+    // Whoever gets the keyboard back may have come to lie over a miner who still waves.
+    for (const { grip, isShown, window } of windows) if (grip === 'nothing' && isShown) window.moveToTop();
+  }
+
   function planExit(): void {
     cancelExit();
     if (stage !== 'exit' || clock.sample().paused) return;
-    const letGo = () => {
-      for (const one of windows) one.letGo();
-    };
     const stops = [
-      timers.after(exitSecondsLeft() - MINER_BYE_SECONDS + MOUSE_GRACE_SECONDS, letGo),
+      timers.after(exitSecondsLeft() - MINER_BYE_SECONDS + MOUSE_GRACE_SECONDS, () => letGo(windows)),
       timers.after(exitSecondsLeft() + EXIT_GRACE_SECONDS, end),
     ];
     cancelExit = () => {
@@ -159,8 +164,14 @@ export function openMinerSession(setting: MinerSessionSetting): MinerSession {
     for (const one of ready) sendTo(one.window.page, 'fly-miner-changed', stateOf(one));
   }
 
+  function dismissPeek(one: MinerWindow): void {
+    if (one.window.isDestroyed) return;
+    sendTo(one.window.page, 'fly-miner-changed', { ...stateOf(one), stage: 'hidden' });
+    setTimeout(() => one.destroy(), DUCK_MS);
+  }
+
   function dismissPredecessor(): void {
-    predecessor?.destroy();
+    if (predecessor) dismissPeek(predecessor);
     predecessor = null;
   }
 
@@ -218,7 +229,11 @@ export function openMinerSession(setting: MinerSessionSetting): MinerSession {
     windows = [];
     releaseMinerFocus(leaving.map(({ window }) => window));
     const kept = (keeps && leaving.find(({ isPrimary, isShown }) => isPrimary && isShown)) ?? null;
-    for (const one of leaving) if (one !== kept) one.destroy();
+    for (const one of leaving) {
+      if (one === kept) continue;
+      if (onlyPeeks && one.isShown) dismissPeek(one);
+      else one.destroy();
+    }
     if (hadFocus) giveFocusBack();
     setting.hold(false);
     return kept;
@@ -328,7 +343,7 @@ export function openMinerSession(setting: MinerSessionSetting): MinerSession {
           return isPreview && isDue;
         }
         case 'pass-through':
-          if (stage === 'exit') one.letGo();
+          if (stage === 'exit') letGo([one]);
           return stage === 'exit';
         case 'busy':
         case 'free':

@@ -60,13 +60,14 @@ it.each(['local', 'sandbox'] as const)('plays a whole break with a %s scene', as
   await expect.poll(seen).toBe('bubble');
   expect(await page.locator('.miner-bubble').innerText()).toMatch(/01:\d\d/);
 
-  // The mouse is caught, and nothing to see yet.
+  // Other displays aren't ready, and the mouse is still the user's.
   await tell({ stage: 'active', session: 2, started: false, duration: 0.5, status: { phase: 'rest' } });
-  expect(await seen()).toBe('hint');
+  expect(await seen()).toBe('');
   expect(await isCovered()).toBe(false);
+  await tell({ started: true });
+  expect(await seen()).toMatch(/hint/);
   await page.keyboard.press('Tab');
   await page.keyboard.press('Enter');
-  await tell({ started: true });
   await expect.poll(seen).toBe('skip hint');
   expect(await isCovered()).toBe(true);
   await page.locator('.miner-skip').click();

@@ -8,7 +8,7 @@ import { minerElements } from './minerElements';
 import { remainingSeconds } from './remainingSeconds';
 import { PREVIEW_COVER_SECONDS } from './sampleOf';
 import { type SceneHost, startScene } from './startScene';
-import { clearMinerUi, isCovering, syncMinerUi } from './syncMinerUi';
+import { clearMinerUi, hideMinerUi, isCovering, syncMinerUi } from './syncMinerUi';
 import { watchBubble } from './watchBubble';
 import { wireMinerDrag } from './wireMinerDrag';
 
@@ -49,10 +49,12 @@ export function mountMiner(root: HTMLElement): () => void {
 
   function receive(next: MinerOverlayState | null): void {
     if (signal.aborted || !next) return;
+    const wasPeeking = overlay?.stage === 'peek';
     overlay = next;
     arrival = secondsNow();
     if (next.stage === 'hidden') {
-      end();
+      if (wasPeeking) duck();
+      else end();
       return;
     }
     if (session?.number === next.session) {
@@ -94,6 +96,14 @@ export function mountMiner(root: HTMLElement): () => void {
     session?.busy.end();
     session?.host.dispose();
     session = null;
+  }
+
+  /** Who has only looked in goes the way he came, and this window with him. */
+  function duck(): void {
+    stop();
+    if (session) session.hasLeft = true;
+    hideMinerUi(elements);
+    root.classList.add('ducking');
   }
 
   function run(): void {

@@ -23,9 +23,12 @@ const place = (part: HTMLElement, box: Partial<Record<'left' | 'top' | 'width' |
 export const isCovering = (snapshot: SceneSnapshot | null): boolean =>
   snapshot?.phase === 'cover' || snapshot?.phase === 'rest' || snapshot?.phase === 'uncover';
 
-/** The window takes the mouse from the first moment of a break on, whether its scene has begun or not. */
-const needsWayOut = (snapshot: SceneSnapshot | null, { stage, fast }: MinerOverlayState): boolean =>
-  stage === 'active' || (stage === 'exit' && !fast && (snapshot === null || isCovering(snapshot)));
+/**
+ * As long as the window takes the mouse, whether its scene has drawn anything or not. While it waits for other displays
+ * the desktop below is the user's: a click on the hint would land there.
+ */
+const needsWayOut = (snapshot: SceneSnapshot | null, { stage, fast, started }: MinerOverlayState): boolean =>
+  (stage === 'active' && started) || (stage === 'exit' && !fast && (snapshot === null || isCovering(snapshot)));
 
 /** Lays the controls of the break over its scene, as that stands now; it may not have drawn yet. */
 export function syncMinerUi(elements: MinerElements, snapshot: SceneSnapshot | null, state: MinerOverlayState): void {
@@ -61,9 +64,15 @@ export function syncMinerUi(elements: MinerElements, snapshot: SceneSnapshot | n
   later.hidden = state.preview || state.status.postponeCount >= MOST_POSTPONES;
 }
 
-/** Leaves nothing on the display. */
-export function clearMinerUi({ canvas, hit, hint, skip, farewell, shop, bubble }: MinerElements): void {
+/** Leaves the scene alone on the display. */
+export function hideMinerUi({ hit, hint, skip, farewell, shop, bubble }: MinerElements): void {
   hit.hidden = true;
   for (const part of [hint, skip, farewell, shop, bubble]) show(part, false);
+}
+
+/** Leaves nothing on the display. */
+export function clearMinerUi(elements: MinerElements): void {
+  hideMinerUi(elements);
+  const { canvas } = elements;
   canvas.getContext('2d')?.clearRect(0, 0, canvas.width, canvas.height);
 }

@@ -25,13 +25,13 @@ export function CatalogProvider({ children, refresh = false }: CatalogProviderPr
       isNewer = true;
       setCatalog(pushed);
     });
-    ipc.invoke('fly-catalog-read', refresh).then(
-      (read) => {
-        if (!isNewer) setCatalog(read);
-      },
-      // The application's own animations stand in.
-      () => {},
-    );
+    // The application's own animations stand in for what can't be had.
+    const ignore = () => {};
+    // What is known shows at once: a silent server may take seconds. Its news come as an event.
+    ipc.invoke('fly-catalog-read', false).then((known) => {
+      if (!isNewer) setCatalog(known);
+    }, ignore);
+    if (refresh) ipc.invoke('fly-catalog-read', true).catch(ignore);
     return () => {
       isNewer = true;
       stopListening();

@@ -96,10 +96,8 @@ test('a page asks for the catalogue each time it comes to the front, and keeps w
   expect(seen()).toBe(catalog);
   rerender(page(true));
   await settle();
-  expect(invoke.mock.calls).toEqual([
-    ['fly-catalog-read', true],
-    ['fly-catalog-read', true],
-  ]);
+  // Each time what is known comes first.
+  expect(invoke.mock.calls).toEqual([false, true, false, true].map((refresh) => ['fly-catalog-read', refresh]));
 });
 
 async function readChoices(catalog: ReminderCatalog | null): Promise<Offers> {

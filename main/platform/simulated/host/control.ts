@@ -39,6 +39,9 @@ const controlActions = (desktop: SimulatedDesktop) => ({
     journal: desktop.journal,
   }),
   setClock: (time: number) => desktop.clock.set(time),
+  /** On the clock that measures durations. */
+  passTime: (ms: number) => desktop.clock.pass(ms),
+  holdTime: (isHeld: boolean) => desktop.clock.hold(isHeld),
   setAppearance: (settings: Partial<AppearanceSettings>) => desktop.appearance.set(settings),
   setDisplays: (displays: readonly DisplaySettings[]) => desktop.screens.setDisplays(displays),
   setIdleSeconds: (seconds: number) => desktop.power.setIdleSeconds(seconds),
@@ -56,6 +59,7 @@ const controlActions = (desktop: SimulatedDesktop) => ({
     if (!desktop.menus.open) throw new Error('No menu is open.');
     desktop.menus.open.pick(item);
   },
+  dismissMenu: () => desktop.menus.open?.dismiss(),
   pickFromApplicationMenu: (item: ItemPath | string) => desktop.menus.pick(item),
   pressMessageBox: (button: number | string) => {
     const box = desktop.menus.messageBoxes.at(-1);

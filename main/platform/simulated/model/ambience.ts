@@ -66,6 +66,8 @@ export class SimulatedAppearance implements Appearance {
 export class SimulatedClock implements Clock {
   readonly #onChange: () => void;
   #offset = 0;
+  #passed = 0;
+  #heldAt: number | null = null;
 
   constructor(onChange: () => void) {
     this.#onChange = onChange;
@@ -76,7 +78,7 @@ export class SimulatedClock implements Clock {
   }
 
   monotonic(): number {
-    return performance.now();
+    return (this.#heldAt ?? performance.now()) + this.#passed;
   }
 
   /** How far this desktop's wall clock is ahead of the machine's. */
@@ -88,5 +90,17 @@ export class SimulatedClock implements Clock {
   set(time: number): void {
     this.#offset = time - Date.now();
     this.#onChange();
+  }
+
+  /** So many milliseconds are over at once. The wall clock and timers know nothing of them. */
+  pass(ms: number): void {
+    this.#passed += ms;
+  }
+
+  /** Until it is let go, only `pass` moves the time. */
+  hold(isHeld: boolean): void {
+    const now = this.monotonic();
+    this.#heldAt = isHeld ? performance.now() : null;
+    this.#passed += now - this.monotonic();
   }
 }
