@@ -231,6 +231,14 @@ it('never tells old news after new ones', async () => {
   expect(status()).toMatchObject({ error: 'broken', visible: false, visibilityVersion: 2 });
 });
 
+it('tells everybody else when one of them fails', async () => {
+  initializeFlyReminder(() => {
+    throw new Error('The tray has lost its icon.');
+  });
+  expect(await run('start', settings({ mode: 'miner' }))).toMatchObject({ phase: 'work' });
+  expect([overlays.miner, told()]).toEqual([[status()], [status()]]);
+});
+
 it('counts the keys and the mouse in a rest with fish', async () => {
   initializeFlyReminder();
   await run('start');

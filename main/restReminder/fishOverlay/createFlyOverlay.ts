@@ -69,7 +69,8 @@ export function createFlyOverlay(onFailure: (message: string) => void): FlyOverl
     };
     const fail = whileCurrent(() => {
       destroy();
-      onFailure('小鱼显示失败，请停止后重新开始。');
+      // One that waits out of sight is missed by nobody: the next break has a new one.
+      if (status?.visible) onFailure('小鱼显示失败，请停止后重新开始。');
     });
     current = fish;
     window.on(

@@ -88,7 +88,15 @@ it('a page that dies is a failure; one that hangs, or is closed, is replaced', a
   fish()?.destroy();
   await tell(REST);
   expect([isSwimming(), failures]).toEqual([true, []]);
-  const last = fish();
-  if (last) desktop.pageOf(last).crash();
+  const crash = () => {
+    const window = fish();
+    if (window) desktop.pageOf(window).crash();
+  };
+  crash();
+  expect([fish(), failures]).toEqual([undefined, [FAILURE]]);
+  await tell(REST);
+  await tell(WORK);
+  finish(2);
+  crash();
   expect([fish(), failures]).toEqual([undefined, [FAILURE]]);
 });

@@ -157,6 +157,17 @@ describe('the miner peeks in', () => {
     expect([after?.scene, after?.session]).toEqual([before?.scene, (before?.session ?? 0) + 1]);
   });
 
+  it('and is not there twice when the rest ends before it covers', async () => {
+    await peekIn();
+    const [peek] = desk.miners();
+    desk.tell({ phase: 'rest', restId: 1, visible: true });
+    await desk.settled();
+    const [first] = desk.miners().filter((window) => window !== peek);
+    if (first) await desk.wake([first]);
+    desk.tell({ phase: 'stopped', visible: false, exitKind: 'skip' });
+    expect([peek?.isDestroyed, desk.miners()]).toEqual([true, [first]]);
+  });
+
   it('never where no scene can be had, nor does the rest after that show one', async () => {
     await desk.rest();
     desk.tell({ away: true });

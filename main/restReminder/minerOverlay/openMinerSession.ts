@@ -247,6 +247,7 @@ export function openMinerSession(setting: MinerSessionSetting): MinerSession {
   function leave(fast: boolean): void {
     if (stage !== 'exit') {
       isFast = fast;
+      dismissPredecessor();
       enter('exit');
       // Where nothing was to be seen, nothing has to be taken away.
       for (const one of windows) if (!one.isShown) discard(one);

@@ -2,6 +2,7 @@ import type { FlyReminderStatus, FlySettings, ReminderCommand } from '../../../s
 import { availableSettings } from '../../../shared/restReminder/animations';
 import { defaultFlySettings } from '../../../shared/restReminder/flySettings';
 import { captureAnalytics } from '../../analytics/analytics';
+import { log } from '../../core/log';
 import { sendTo } from '../../core/messages';
 import { platform } from '../../platform/platform';
 import { createCatalogStore } from '../catalog/createCatalogStore';
@@ -99,7 +100,12 @@ export function startReminder(
     for (const tell of audience) {
       // One of them may have caused newer news, or the program's end: the last window has closed.
       if (published !== text) return;
-      tell(next);
+      try {
+        tell(next);
+      } catch (failure) {
+        // The others still hear of it: a display that is covered would stay so.
+        log.error('[rest-reminder] status not taken', failure);
+      }
     }
   }
 
