@@ -471,6 +471,8 @@ export interface SystemServices {
   openAddress(address: string): Promise<void>;
   /** Opens a file with its default application. Resolves with the failure's text, or "". */
   openFile(path: string): Promise<string>;
+  /** Hears a key wherever the keyboard is, and keeps it from all programs; another one may have taken it before. */
+  holdKey(key: 'Escape', listener: () => void): Unsubscribe;
 }
 
 export interface ProgramEvents {

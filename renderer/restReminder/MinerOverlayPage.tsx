@@ -1,8 +1,9 @@
-import { useEffect, useRef } from 'react';
+import { useEffect, useId, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Button } from '../app/kit/Button';
 import { Kbd } from '../app/kit/Kbd';
 import { mountMiner } from './minerOverlay/mountMiner';
+import { SCENE_HEIGHT, SCENE_WIDTH } from './scene/RestScene';
 import './MinerOverlayPage.css';
 
 const gone = { inert: true, 'aria-hidden': true } as const;
@@ -10,13 +11,14 @@ const gone = { inert: true, 'aria-hidden': true } as const;
 /** The miner's break on one display. Its parts come and go with the scene, which moves them itself. */
 export function MinerOverlayPage() {
   const { t } = useTranslation();
+  const wayOut = useId();
   const root = useRef<HTMLElement>(null);
   useEffect(() => (root.current ? mountMiner(root.current) : undefined), []);
 
   return (
-    <main ref={root} className="miner-overlay" aria-label={t('休息中')} tabIndex={-1}>
+    <main ref={root} className="miner-overlay" aria-label={t('休息中')} aria-describedby={wayOut} tabIndex={-1}>
       {/* biome-ignore lint/a11y/noAriaHiddenOnFocusable: it takes no focus */}
-      <canvas className="miner-pixels" width={192} height={120} aria-hidden="true" />
+      <canvas className="miner-pixels" width={SCENE_WIDTH} height={SCENE_HEIGHT} aria-hidden="true" />
       {/* The keyboard has the buttons, and Escape. */}
       <button type="button" className="miner-hit" hidden tabIndex={-1} aria-label={t('拖动矿工，拖出屏幕跳过')} />
       <p className="miner-shop miner-part" {...gone}>
@@ -25,7 +27,7 @@ export function MinerOverlayPage() {
       <button type="button" className="miner-skip miner-part" {...gone}>
         {t('跳过休息')}
       </button>
-      <button type="button" className="miner-hint miner-part" aria-keyshortcuts="Escape" {...gone}>
+      <button id={wayOut} type="button" className="miner-hint miner-part" aria-keyshortcuts="Escape" {...gone}>
         <Kbd>ESC</Kbd>
         {t('跳过休息')}
       </button>

@@ -12,6 +12,9 @@ export const bundledNames = {
   blanket: '拉被子',
 } as const;
 
+/** Whether a board over the covered screen says that there is a break, unless the catalogue knows better. */
+export const hasRestBadge = (key: string): boolean => key === 'shutter';
+
 /** They stand in for the catalogue's wherever none is known. */
 export const bundledAnimations: readonly ReminderAnimation[] = Object.entries(bundledNames).map(([key, name]) => ({
   key,
@@ -22,7 +25,7 @@ export const bundledAnimations: readonly ReminderAnimation[] = Object.entries(bu
   revision: 1,
   fileUrl: null,
   sha256: null,
-  params: { restBadge: key === 'shutter' },
+  params: { restBadge: hasRestBadge(key) },
 }));
 
 /** Whether a scene has to run in a frame, since the application doesn't know it, or only an older one. */

@@ -8,6 +8,12 @@ export const FLY_BASE_SIZE = 84;
 export const FLY_MIN_SCALE = 20;
 export const FLY_MAX_SCALE = 200;
 export const FLY_MAX_PER_FISH = 5;
+export const FLY_MAX_WORK_MINUTES = 240;
+export const FLY_MAX_REST_MINUTES = 60;
+export const FLY_MIN_COVER_SECONDS = 5;
+export const FLY_MAX_COVER_SECONDS = 60;
+/** Of one break. */
+export const FLY_MAX_POSTPONES = 2;
 
 /** Every fish of the application once. */
 export const allFish = (): Record<string, number> => Object.fromEntries(flyStyles.map(({ id }) => [id, 1]));
@@ -51,7 +57,7 @@ function parseFish(value: unknown): Record<string, number> {
   return Object.fromEntries(kept);
 }
 
-/** Throws the first rule that the settings break, as a key of the pages' texts. */
+/** Throws the first rule that the settings break, as a key of the pages' texts, which name the limits as well. */
 export function parseFlySettings(value: unknown): FlySettings {
   if (typeof value !== 'object' || value === null) throw new Error('提醒配置无效。');
   const {
@@ -66,12 +72,14 @@ export function parseFlySettings(value: unknown): FlySettings {
   } = value as Partial<Record<keyof FlySettings, unknown>>;
   const style = EARLIER_STYLES.has(givenStyle as string) ? USUAL_STYLE : givenStyle;
 
-  if (!isWholeIn(workMinutes, 1, 240)) throw new Error('工作时间请输入 1–240 分钟的整数。');
-  if (!isWholeIn(restMinutes, 1, 60)) throw new Error('休息时间请输入 1–60 分钟的整数。');
+  if (!isWholeIn(workMinutes, 1, FLY_MAX_WORK_MINUTES)) throw new Error('工作时间请输入 1–240 分钟的整数。');
+  if (!isWholeIn(restMinutes, 1, FLY_MAX_REST_MINUTES)) throw new Error('休息时间请输入 1–60 分钟的整数。');
   if (typeof style !== 'string' || !flyStyles.some(({ id }) => id === style)) throw new Error('请选择有效的提醒样式。');
   if (!isWholeIn(scalePercent, FLY_MIN_SCALE, FLY_MAX_SCALE)) throw new Error('尺寸请输入 20%–200% 的整数。');
   if (mode !== 'fish' && mode !== 'miner') throw new Error('请选择有效的提醒模式。');
-  if (!isWholeIn(digSeconds, 5, 60)) throw new Error('覆盖时长请输入 5–60 秒的整数。');
+  if (!isWholeIn(digSeconds, FLY_MIN_COVER_SECONDS, FLY_MAX_COVER_SECONDS)) {
+    throw new Error('覆盖时长请输入 5–60 秒的整数。');
+  }
   if (restScene !== 'random' && !isRestScene(restScene)) throw new Error('请选择有效的休息动画。');
   return { mode, digSeconds, restScene, workMinutes, restMinutes, style, scalePercent, fish: parseFish(fish) };
 }

@@ -1,5 +1,9 @@
 export const MINER_BYE_SECONDS = 3;
 export const MINER_FAST_SECONDS = 0.7;
+/** Between the starts of two displays' covers. */
+export const MINER_STAGGER_SECONDS = 0.3;
+/** What is left of a preview when its cover begins. */
+export const MINER_PREVIEW_COVER_SECONDS = 27;
 
 /** How long it takes to uncover a display that was covered in `duration` seconds. */
 export const minerRestoreSeconds = (duration: number): number => Math.min(6, 0.5 * duration);

@@ -1,4 +1,5 @@
 import {
+  globalShortcut,
   type Display as NativeDisplay,
   nativeTheme,
   powerMonitor,
@@ -71,6 +72,12 @@ export const appearance: Appearance = {
 export const system: SystemServices = {
   openAddress: (address) => shell.openExternal(address),
   openFile: (path) => shell.openPath(path),
+  holdKey(key, listener) {
+    const isHeld = globalShortcut.register(key, listener);
+    return () => {
+      if (isHeld) globalShortcut.unregister(key);
+    };
+  },
 };
 
 /** How Linux marks a text whose key stands in the engine's sources. */

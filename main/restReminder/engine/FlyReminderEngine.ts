@@ -1,9 +1,8 @@
 import type { FlyReminderStatus, FlySettings, ReminderCommand } from '../../../shared/channels';
-import { FLY_PREVIEW_SECONDS } from '../../../shared/restReminder/flySettings';
+import { FLY_MAX_POSTPONES, FLY_PREVIEW_SECONDS } from '../../../shared/restReminder/flySettings';
 
 const MINUTE_MS = 60_000;
 const POSTPONE_MS = 5 * MINUTE_MS;
-const MOST_POSTPONES = 2;
 /** Longer gaps between two ticks aren't the user's activity. */
 const LONGEST_COUNTED_MS = 1000;
 /** So much activity in a break makes the fish as restless as they get. */
@@ -173,7 +172,7 @@ export class FlyReminderEngine {
 
   #postpone(): void {
     const isPossible = this.#phase === 'work' && this.#isCounting && this.settings.mode === 'miner';
-    if (!isPossible || this.#postponeCount === MOST_POSTPONES) return;
+    if (!isPossible || this.#postponeCount === FLY_MAX_POSTPONES) return;
     this.#postponeCount += 1;
     this.#deadline += POSTPONE_MS;
     this.#phaseDuration += POSTPONE_MS;

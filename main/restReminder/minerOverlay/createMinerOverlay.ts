@@ -4,6 +4,7 @@ import type {
   ReminderAnimation,
   ReminderCatalog,
 } from '../../../shared/channels';
+import { MINER_PREVIEW_COVER_SECONDS } from '../../../shared/restReminder/minerTiming';
 import type { PageContents, Unsubscribe } from '../../platform/platform';
 import { type MinerSession, openMinerSession } from './openMinerSession';
 import { createPilotPolicy, type ScenePlan } from './pilot/createPilotPolicy';
@@ -38,8 +39,6 @@ export interface MinerOverlaySetting {
 
 const PEEK = 'peek';
 const PEEK_MS = 8000;
-/** What is left of a preview when its cover begins. */
-const PREVIEW_COVER_MS = 27_000;
 const LONGEST_PREVIEW_COVER_SECONDS = 8;
 
 /** The miner's windows, one on each display. */
@@ -105,7 +104,7 @@ export function createMinerOverlay({ onFailure, hold, readCatalogue }: MinerOver
 
   /** A preview shows how the miner looks in before it covers anything. */
   const isPeeking = ({ preview, previewRemainingMs }: FlyReminderStatus): boolean =>
-    preview && !hasStartedEarly && previewRemainingMs > PREVIEW_COVER_MS;
+    preview && !hasStartedEarly && previewRemainingMs > 1000 * MINER_PREVIEW_COVER_SECONDS;
 
   const isPeekDue = ({ phase, paused, remainingMs }: FlyReminderStatus): boolean =>
     phase === 'work' && !paused && remainingMs > 0 && remainingMs <= PEEK_MS;

@@ -353,6 +353,21 @@ describe('nobody is trapped', () => {
     expect([desk.miners(), desk.isHeld, desk.failures]).toEqual([[], false, []]);
   });
 
+  it('when the keyboard stays with another program: Escape is heard, and given back with the mouse', async () => {
+    const { heldKeys } = desk.system;
+    await desk.rest();
+    heldKeys.get('Escape')?.();
+    expect(desk.commands).toEqual(['skip']);
+    desk.tell({ phase: 'work', visible: false, exitKind: 'skip' });
+    expect(heldKeys.size).toBe(1);
+    await desk.pass(1);
+    expect([heldKeys.size, desk.miners().length]).toEqual([0, 3]);
+    await desk.pass(5);
+    await desk.rest();
+    desk.tell({ away: true, visible: false });
+    expect(heldKeys.size).toBe(0);
+  });
+
   it('when the user goes away and comes back', async () => {
     await desk.rest();
     desk.tell({ away: true, visible: false });

@@ -1,10 +1,11 @@
 import type { FlyReminderStatus, MinerOverlayState } from '../../../shared/channels';
-import { MINER_BYE_SECONDS, minerExitSeconds } from '../../../shared/restReminder/minerTiming';
+import { MINER_BYE_SECONDS, MINER_STAGGER_SECONDS, minerExitSeconds } from '../../../shared/restReminder/minerTiming';
 import { sendTo } from '../../core/messages';
 import { type Display, type PageContents, platform } from '../../platform/platform';
 import { createMinerClock } from './createMinerClock';
 import { createTimers } from './createTimers';
-import { type MinerWindow, openMinerWindow, STAGGER_SECONDS } from './openMinerWindow';
+import { holdEscape } from './holdEscape';
+import { type MinerWindow, openMinerWindow } from './openMinerWindow';
 import type { ScenePlan } from './pilot/createPilotPolicy';
 import { giveFocusBack, releaseMinerFocus } from './releaseMinerFocus';
 import { tellOfCursor } from './tellOfCursor';
@@ -71,7 +72,7 @@ function displaysOf(onlyPrimary: boolean): readonly Display[] {
 export function openMinerSession(setting: MinerSessionSetting): MinerSession {
   const { number, plan, onlyPeeks, isPreview, measuresFrames, duration, readStatus } = setting;
   const displays = displaysOf(onlyPeeks);
-  const maxDelay = STAGGER_SECONDS * (displays.length - 1);
+  const maxDelay = MINER_STAGGER_SECONDS * (displays.length - 1);
   const clock = createMinerClock();
   const timers = createTimers();
   let windows: readonly MinerWindow[] = [];
@@ -83,6 +84,12 @@ export function openMinerSession(setting: MinerSessionSetting): MinerSession {
   let hadFocus = false;
   let cancelExit = () => {};
   let stopTelling = () => {};
+
+  const withKeys = () => windows.filter(({ grip }) => grip === 'mouse and keys');
+  const escapeKey = holdEscape(() => {
+    const [one] = withKeys();
+    if (one) setting.onEscape(one.window.page);
+  });
 
   const find = (page: PageContents) => windows.find(({ window }) => window.page === page);
   const exitSecondsLeft = () => minerExitSeconds(duration, maxDelay, isFast) - clock.sample().elapsed;
@@ -126,6 +133,7 @@ export function openMinerSession(setting: MinerSessionSetting): MinerSession {
     for (const one of leaving) one.letGo();
     // Whoever gets the keyboard back may have come to lie over a miner who still waves.
     for (const { grip, isShown, window } of windows) if (grip === 'nothing' && isShown) window.moveToTop();
+    escapeKey.follow(withKeys().length > 0);
   }
 
   function planExit(): void {
@@ -142,7 +150,7 @@ export function openMinerSession(setting: MinerSessionSetting): MinerSession {
 
   /** Escape needs a window that has the keys. */
   function takeFocus(): void {
-    const covering = windows.filter(({ grip }) => grip === 'mouse and keys');
+    const covering = withKeys();
     const one = covering.find(({ isPrimary }) => isPrimary) ?? covering[0];
     if (!wantsFocus || stage !== 'active' || !one) return;
     wantsFocus = false;
@@ -161,6 +169,7 @@ export function openMinerSession(setting: MinerSessionSetting): MinerSession {
       if (stage !== 'peek' || one.isPrimary) one.show();
     }
     takeFocus();
+    escapeKey.follow(withKeys().length > 0);
     for (const one of ready) sendTo(one.window.page, 'fly-miner-changed', stateOf(one));
   }
 
@@ -227,6 +236,7 @@ export function openMinerSession(setting: MinerSessionSetting): MinerSession {
     dismissPredecessor();
     const leaving = windows;
     windows = [];
+    escapeKey.follow(false);
     releaseMinerFocus(leaving.map(({ window }) => window));
     const kept = (keeps && leaving.find(({ isPrimary, isShown }) => isPrimary && isShown)) ?? null;
     for (const one of leaving) {

@@ -1,3 +1,4 @@
+import { MINER_STAGGER_SECONDS } from '../../../shared/restReminder/minerTiming';
 import { log } from '../../core/log';
 import type { DesktopWindow, Display, PageContents } from '../../platform/platform';
 import { loadPage } from '../../windows/pageState';
@@ -42,9 +43,6 @@ export interface MinerWindowListeners {
   readonly onEscape: (page: PageContents) => void;
 }
 
-/** Between the starts of two displays' covers. */
-export const STAGGER_SECONDS = 0.3;
-
 /** Opens the window of one display, hidden; `index` is the display's place in the row. */
 export function openMinerWindow(
   display: Display,
@@ -76,7 +74,7 @@ export function openMinerWindow(
     window,
     displayId: display.id,
     isPrimary,
-    delay: STAGGER_SECONDS * index,
+    delay: MINER_STAGGER_SECONDS * index,
     refreshRate: display.refreshRate,
     isBusy: false,
     hasFailed: false,

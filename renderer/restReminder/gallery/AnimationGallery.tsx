@@ -3,6 +3,7 @@ import { useTranslation } from 'react-i18next';
 import type { FlySettings } from '../../../shared/channels';
 import { prefersReducedMotion } from '../../app/motion/reducedMotion';
 import { useHorizontalStrip } from '../../app/motion/useHorizontalStrip';
+import { walkRow } from '../controls/walkRow';
 import { useAnimationChoices } from '../status/useAnimationChoices';
 import type { FlyReminder } from '../status/useFlyReminder';
 import { CardPicture } from './CardPicture';
@@ -18,8 +19,6 @@ interface Props {
 }
 
 const smoothness = (): ScrollBehavior => (prefersReducedMotion() ? 'auto' : 'smooth');
-
-const STEPS: Readonly<Record<string, number>> = { ArrowRight: 1, ArrowLeft: -1 };
 
 /** All animations of a break side by side, to choose one. */
 export function AnimationGallery({ draft, status, disabled, select, preview }: Props) {
@@ -38,11 +37,8 @@ export function AnimationGallery({ draft, status, disabled, select, preview }: P
   }, [selected, scroller]);
 
   function onKeyDown(event: KeyboardEvent<HTMLButtonElement>, key: string): void {
-    const step = STEPS[event.key];
-    if (step) {
-      const cards = scroller.current?.querySelectorAll<HTMLElement>('[role="radio"]') ?? [];
-      cards[(keys.indexOf(key) + step + cards.length) % cards.length]?.focus();
-    } else if (event.key === 'Enter' || event.key === ' ') {
+    if (walkRow(event, [...(scroller.current?.querySelectorAll<HTMLElement>('[role="radio"]') ?? [])])) return;
+    if (event.key === 'Enter' || event.key === ' ') {
       select(key);
     } else if (event.key.toLowerCase() === 'p' && !(event.metaKey || event.ctrlKey || event.altKey)) {
       if (!status.preview) preview(key);
@@ -78,13 +74,26 @@ export function AnimationGallery({ draft, status, disabled, select, preview }: P
           </button>
         ))}
       </div>
+      {/* For the mouse: the arrow keys bring each card into view. */}
       {edges.left && (
-        <button type="button" className="bq-gallery-more" aria-label={t('向左滚动')} onClick={() => scroll(-1)}>
+        <button
+          type="button"
+          className="bq-gallery-more"
+          tabIndex={-1}
+          aria-label={t('向左滚动')}
+          onClick={() => scroll(-1)}
+        >
           ‹
         </button>
       )}
       {edges.right && (
-        <button type="button" className="bq-gallery-more" aria-label={t('向右滚动')} onClick={() => scroll(1)}>
+        <button
+          type="button"
+          className="bq-gallery-more"
+          tabIndex={-1}
+          aria-label={t('向右滚动')}
+          onClick={() => scroll(1)}
+        >
           ›
         </button>
       )}

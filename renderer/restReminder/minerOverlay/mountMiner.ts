@@ -1,12 +1,11 @@
 import type { MinerOverlayState } from '../../../shared/channels';
-import { minerExitSeconds } from '../../../shared/restReminder/minerTiming';
+import { MINER_PREVIEW_COVER_SECONDS, minerExitSeconds } from '../../../shared/restReminder/minerTiming';
 import type { ScenePointer } from '../scene/grab';
 import { tellMain } from './askMain';
 import { type BusyReport, createBusyReport } from './busyReport';
 import { isOverdue } from './isOverdue';
 import { minerElements } from './minerElements';
 import { remainingSeconds } from './remainingSeconds';
-import { PREVIEW_COVER_SECONDS } from './sampleOf';
 import { type SceneHost, startScene } from './startScene';
 import { clearMinerUi, hideMinerUi, isCovering, syncMinerUi } from './syncMinerUi';
 import { watchBubble } from './watchBubble';
@@ -166,7 +165,7 @@ export function mountMiner(root: HTMLElement): () => void {
   function leadPreview(state: MinerOverlayState, own: Session, now: number): void {
     const left = secondsLeft(state, now);
     if (left <= minerExitSeconds(state.duration, state.maxDelay)) inputOnce(own, 'release');
-    if (state.stage !== 'peek' || left > PREVIEW_COVER_SECONDS || own.said.has('rest')) return;
+    if (state.stage !== 'peek' || left > MINER_PREVIEW_COVER_SECONDS || own.said.has('rest')) return;
     own.said.add('rest');
     command('rest');
   }

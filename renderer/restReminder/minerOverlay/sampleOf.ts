@@ -1,15 +1,12 @@
 import type { MinerOverlayState } from '../../../shared/channels';
-import { minerExitSeconds } from '../../../shared/restReminder/minerTiming';
+import { MINER_PREVIEW_COVER_SECONDS, minerExitSeconds } from '../../../shared/restReminder/minerTiming';
 import type { SceneSample } from '../scene/sceneSample';
 import { remainingSeconds } from './remainingSeconds';
-
-/** What is left of a preview when its cover begins. */
-export const PREVIEW_COVER_SECONDS = 27;
 
 /** What follows what the miner's sign counts down to. */
 function leadOf({ preview, stage, duration, maxDelay }: MinerOverlayState): number {
   if (!preview) return 0;
-  return stage === 'peek' ? PREVIEW_COVER_SECONDS : minerExitSeconds(duration, maxDelay);
+  return stage === 'peek' ? MINER_PREVIEW_COVER_SECONDS : minerExitSeconds(duration, maxDelay);
 }
 
 /** The state of a window as its scene follows it. */

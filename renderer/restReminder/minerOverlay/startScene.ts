@@ -1,4 +1,5 @@
 import type { MinerOverlayState } from '../../../shared/channels';
+import { MINER_STAGGER_SECONDS } from '../../../shared/restReminder/minerTiming';
 import { apiVersion } from '../../../shared/restReminder/restScenes';
 import { LocalDriver } from '../drivers/LocalDriver';
 import { SandboxDriver } from '../drivers/SandboxDriver';
@@ -24,8 +25,6 @@ export interface SceneHost {
 }
 
 const MAX_FPS = 60;
-/** Between the starts of two displays. */
-const STAGGER = 0.3;
 
 const hiddenFormOf = ({ at, state }: SceneSample): SceneSample => ({ at, state: { ...state, stage: 'hidden' } });
 
@@ -33,7 +32,7 @@ const initOf = ({ scene, primary, delay, maxDelay, duration, measureFrames }: Mi
   apiVersion,
   key: scene,
   primary,
-  index: Math.round(delay / STAGGER),
+  index: Math.round(delay / MINER_STAGGER_SECONDS),
   delay,
   maxDelay,
   duration,

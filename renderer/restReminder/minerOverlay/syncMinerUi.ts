@@ -1,11 +1,11 @@
 import type { MinerOverlayState } from '../../../shared/channels';
+import { FLY_MAX_POSTPONES } from '../../../shared/restReminder/flySettings';
 import { pixelClock } from '../art/pixelText';
 import type { SceneSnapshot } from '../drivers/sceneDriver';
 import { SCENE_HEIGHT, SCENE_WIDTH } from '../scene/RestScene';
 import type { MinerElements } from './minerElements';
 
 const FAREWELL_SECONDS = 2.4;
-const MOST_POSTPONES = 2;
 /** Scenes from outside may take the miner up to the edge of the display. */
 const HIGHEST_SKIP = 12;
 
@@ -55,13 +55,13 @@ export function syncMinerUi(elements: MinerElements, snapshot: SceneSnapshot | n
 
   show(hint, needsWayOut(snapshot, state));
   show(skip, primary && phase === 'rest' && !actor?.drag && !actor?.recovery);
-  show(shop, phase === 'rest' && (state.restBadge ?? state.scene === 'shutter'));
+  show(shop, phase === 'rest' && state.restBadge);
   show(bubble, primary && phase === 'peek');
   show(farewell, phase === 'bye' && age < FAREWELL_SECONDS);
 
   const clock = pixelClock(timer);
   if (countdown.textContent !== clock) countdown.textContent = clock;
-  later.hidden = state.preview || state.status.postponeCount >= MOST_POSTPONES;
+  later.hidden = state.preview || state.status.postponeCount >= FLY_MAX_POSTPONES;
 }
 
 /** Leaves the scene alone on the display. */

@@ -4,7 +4,7 @@ import './AnimatedNumber.css';
 
 const textOf = (value: number): string => (Number.isFinite(value) ? String(value) : '');
 
-/** A figure that rolls to its next value: upwards when it grows, downwards when it falls. */
+/** A figure that rolls to its next value: upwards when it grows, downwards when it falls. For the eye alone. */
 export function AnimatedNumber({ value }: { readonly value: number }) {
   const isStill = useReducedMotion();
   const [roll, setRoll] = useState<{ readonly value: number; readonly left?: number; readonly turn: number }>({
@@ -15,14 +15,9 @@ export function AnimatedNumber({ value }: { readonly value: number }) {
   const { left, turn } = roll;
   const isRolling = left !== undefined && !isStill;
   return (
-    <span className="bq-rolling" data-falling={(isRolling && value < left) || undefined}>
+    <span className="bq-rolling" aria-hidden="true" data-falling={(isRolling && value < left) || undefined}>
       {isRolling && (
-        <span
-          key={`left ${turn}`}
-          className="bq-rolling-left"
-          aria-hidden="true"
-          onAnimationEnd={() => setRoll({ value, turn })}
-        >
+        <span key={`left ${turn}`} className="bq-rolling-left" onAnimationEnd={() => setRoll({ value, turn })}>
           {textOf(left)}
         </span>
       )}

@@ -1,7 +1,9 @@
 import { useTranslation } from 'react-i18next';
 import type { FlySettings } from '../../../shared/channels';
+import { FLY_MAX_COVER_SECONDS, FLY_MIN_COVER_SECONDS } from '../../../shared/restReminder/flySettings';
 import { REMINDER_NAME } from '../../../shared/restReminder/flyStyles';
 import { MonoLabel } from '../../app/kit';
+import { StepButton } from '../controls/StepButton';
 import { useAnimationChoices } from '../status/useAnimationChoices';
 import { FlySizeSlider } from './FlySizeSlider';
 import './AnimationAdjustments.css';
@@ -11,41 +13,37 @@ interface Props {
   readonly appearance: (patch: Partial<FlySettings>) => void;
 }
 
-const LEAST_SECONDS = 5;
-const MOST_SECONDS = 60;
 const STEP_SECONDS = 5;
 
 function CoverDuration({ draft: { restScene, digSeconds }, appearance }: Props) {
   const { t } = useTranslation();
   const { name } = useAnimationChoices();
   const step = (by: number) =>
-    appearance({ digSeconds: Math.min(MOST_SECONDS, Math.max(LEAST_SECONDS, digSeconds + by)) });
+    appearance({ digSeconds: Math.min(FLY_MAX_COVER_SECONDS, Math.max(FLY_MIN_COVER_SECONDS, digSeconds + by)) });
   return (
     <div className="bq-cover-duration">
       <h3>{t('{{name}}调整', { name: name(restScene) })}</h3>
       <div>
         <MonoLabel>{t('覆盖时长')}</MonoLabel>
         <small>
-          {LEAST_SECONDS}–{MOST_SECONDS} {t('秒')}
+          {FLY_MIN_COVER_SECONDS}–{FLY_MAX_COVER_SECONDS} {t('秒')}
         </small>
       </div>
-      <button
-        type="button"
-        aria-label={t('减少覆盖时长')}
-        disabled={digSeconds <= LEAST_SECONDS}
-        onClick={() => step(-STEP_SECONDS)}
+      <StepButton
+        label={t('减少覆盖时长')}
+        isAtEnd={digSeconds <= FLY_MIN_COVER_SECONDS}
+        onStep={() => step(-STEP_SECONDS)}
       >
         −
-      </button>
+      </StepButton>
       <output>{t('{{seconds}} 秒', { seconds: digSeconds })}</output>
-      <button
-        type="button"
-        aria-label={t('增加覆盖时长')}
-        disabled={digSeconds >= MOST_SECONDS}
-        onClick={() => step(STEP_SECONDS)}
+      <StepButton
+        label={t('增加覆盖时长')}
+        isAtEnd={digSeconds >= FLY_MAX_COVER_SECONDS}
+        onStep={() => step(STEP_SECONDS)}
       >
         +
-      </button>
+      </StepButton>
     </div>
   );
 }

@@ -1,6 +1,8 @@
 import { Minus, Plus } from 'lucide-react';
+import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { MonoLabel } from '../../app/kit';
+import { StepButton } from '../controls/StepButton';
 import { AnimatedNumber } from './AnimatedNumber';
 import './DurationStepper.css';
 
@@ -15,7 +17,13 @@ interface Props {
 /** Minutes to type or to step through. */
 export function DurationStepper({ label, value, max, onChange }: Props) {
   const { t } = useTranslation();
-  const step = (by: number) => onChange(Math.min(max, Math.max(1, (Number.isFinite(value) ? value : 1) + by)));
+  /** For screen readers, which hear nothing of a field that hasn't the focus. */
+  const [stepped, setStepped] = useState<number>();
+  function step(by: number): void {
+    const next = Math.min(max, Math.max(1, (Number.isFinite(value) ? value : 1) + by));
+    setStepped(next);
+    onChange(next);
+  }
   return (
     <div className="bq-duration">
       <MonoLabel>{label}</MonoLabel>
@@ -34,17 +42,13 @@ export function DurationStepper({ label, value, max, onChange }: Props) {
           />
         </span>
         <small>{t('分钟')}</small>
-        <button type="button" aria-label={t('减少{{label}}', { label })} disabled={value <= 1} onClick={() => step(-1)}>
+        <StepButton label={t('减少{{label}}', { label })} isAtEnd={value <= 1} onStep={() => step(-1)}>
           <Minus size={15} />
-        </button>
-        <button
-          type="button"
-          aria-label={t('增加{{label}}', { label })}
-          disabled={value >= max}
-          onClick={() => step(1)}
-        >
+        </StepButton>
+        <StepButton label={t('增加{{label}}', { label })} isAtEnd={value >= max} onStep={() => step(1)}>
           <Plus size={15} />
-        </button>
+        </StepButton>
+        <output className="bq-sr-only">{stepped === value && `${value} ${t('分钟')}`}</output>
       </div>
     </div>
   );

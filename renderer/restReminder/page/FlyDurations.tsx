@@ -1,5 +1,6 @@
 import { useTranslation } from 'react-i18next';
 import type { FlySettings } from '../../../shared/channels';
+import { FLY_MAX_REST_MINUTES, FLY_MAX_WORK_MINUTES } from '../../../shared/restReminder/flySettings';
 import { DurationStepper } from './DurationStepper';
 
 interface Props {
@@ -16,13 +17,13 @@ export function FlyDurations({ draft: { workMinutes, restMinutes }, onChange }: 
       <DurationStepper
         label={t('专注时长')}
         value={workMinutes}
-        max={240}
+        max={FLY_MAX_WORK_MINUTES}
         onChange={(minutes) => onChange({ workMinutes: minutes })}
       />
       <DurationStepper
         label={t('休息时长')}
         value={restMinutes}
-        max={60}
+        max={FLY_MAX_REST_MINUTES}
         onChange={(minutes) => onChange({ restMinutes: minutes })}
       />
     </div>

@@ -1,5 +1,6 @@
 import { useTranslation } from 'react-i18next';
 import type { FlySettings } from '../../../shared/channels';
+import { FLY_MAX_WORK_MINUTES } from '../../../shared/restReminder/flySettings';
 import { MonoLabel } from '../../app/kit';
 import { TabularDigits } from '../../app/kit/TabularDigits';
 import { flyPopulation } from '../fish/flyPopulation';
@@ -20,7 +21,7 @@ const MINUTE_MS = 60_000;
 function shownMs({ phase, remainingMs, settings }: Status, { workMinutes }: Props['preview']): number {
   if (phase !== 'stopped') return remainingMs;
   const minutes = Number.isFinite(workMinutes) ? workMinutes : settings.workMinutes;
-  return Math.min(240, Math.max(1, minutes)) * MINUTE_MS;
+  return Math.min(FLY_MAX_WORK_MINUTES, Math.max(1, minutes)) * MINUTE_MS;
 }
 
 const remainingShare = ({ phase, remainingMs, phaseDurationMs }: Status): number =>
@@ -67,7 +68,7 @@ export function FlyStatusRing({ status, preview }: Props) {
         >
           <TabularDigits text={formatFlyTime(shownMs(status, preview))} />
         </span>
-        <span className="bq-reminder-state">
+        <span className="bq-reminder-state" role="status">
           <i data-moving={isMoving || undefined} />
           {t(stateText(status))}
         </span>

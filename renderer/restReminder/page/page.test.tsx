@@ -7,8 +7,10 @@ import { cleanUp, pass, render, renderHook } from '../../app/motion/testing/rend
 import { speakInKeys } from '../../app/testing/desktop';
 import { CatalogProvider } from '../status/CatalogProvider';
 import { initialFlyStatus, type ShownStatus } from '../status/useFlyReminder';
-import { animationOf, connectReminder, settle, statusOf } from '../testing/reminderBridge';
+import { animationOf, connectReminder, settle } from '../testing/reminderBridge';
+import { statusOf } from '../testing/statusOf';
 import { AnimationAdjustments } from './AnimationAdjustments';
+import { DurationStepper } from './DurationStepper';
 import { FlyReminderPage } from './FlyReminderPage';
 import { FlyStatusRing } from './FlyStatusRing';
 import { formatFlyTime } from './formatFlyTime';
@@ -231,6 +233,26 @@ test.each([
   );
   act(() => container.querySelector<HTMLElement>(`[aria-label="${name}"]`)?.click());
   expect(appearance.mock.calls).toEqual(expected ? [[{ digSeconds: expected }]] : []);
+});
+
+test('a stepper tells its new value, and keeps the focus at its end', () => {
+  const onChange = vi.fn();
+  const stepper = (value: number) => <DurationStepper label="休息" value={value} max={60} onChange={onChange} />;
+  const { container, rerender } = render(stepper(2));
+  const told = () => container.querySelector('output')?.textContent;
+  const minus = container.querySelector<HTMLElement>('[aria-label="减少休息"]');
+  expect(told()).toBe('');
+  act(() => minus?.click());
+  rerender(stepper(1));
+  expect([told(), minus?.matches(':disabled'), minus?.getAttribute('aria-disabled')]).toEqual([
+    '1 分钟',
+    false,
+    'true',
+  ]);
+  act(() => minus?.click());
+  expect(onChange.mock.calls).toEqual([[1]]);
+  rerender(stepper(8));
+  expect(told()).toBe('');
 });
 
 test('the keyboard stays where it was while a command is under way, or moves to the neighbour', async () => {

@@ -1,6 +1,8 @@
+import { type KeyboardEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import type { FlySettings } from '../../../shared/channels';
 import { useHorizontalStrip } from '../../app/motion/useHorizontalStrip';
+import { walkRow } from '../controls/walkRow';
 import { useFishChoices } from '../status/useFishChoices';
 import { FishParadeItem } from './FishParadeItem';
 import { useDockMagnify } from './useDockMagnify';
@@ -21,6 +23,19 @@ export function FishParade({ fish, onChange }: Props) {
   const chosen = choices.filter(({ id }) => countOf(id) > 0);
   const total = chosen.reduce((sum, { id }) => sum + countOf(id), 0);
 
+  const [reached, setReached] = useState<string>();
+  const stop = choices.find(({ id }) => id === reached) ?? choices[0];
+  function onKeyDown(event: KeyboardEvent<HTMLElement>): void {
+    const items = [...event.currentTarget.children];
+    const icons = [...event.currentTarget.querySelectorAll<HTMLElement>('[role="checkbox"]')];
+    // From a stepper, too.
+    walkRow(
+      event,
+      icons,
+      items.findIndex((item) => item.contains(event.target as Node)),
+    );
+  }
+
   const change = (next: (id: string) => number) =>
     onChange(Object.fromEntries(choices.map(({ id }) => [id, next(id)] as const).filter(([, count]) => count > 0)));
 
@@ -37,13 +52,15 @@ export function FishParade({ fish, onChange }: Props) {
         </button>
       </p>
       <div ref={strip} className="bq-parade-scroller">
-        <ul ref={list} aria-label={t('会游出来的小鱼')}>
+        <ul ref={list} aria-label={t('会游出来的小鱼')} onKeyDown={onKeyDown}>
           {choices.map(({ id, label }) => (
             <FishParadeItem
               key={id}
               id={id}
               label={label}
               count={countOf(id)}
+              isStop={id === stop?.id}
+              onReach={() => setReached(id)}
               last={chosen.length === 1 && countOf(id) > 0}
               update={(changed, count) => change((other) => (other === changed ? count : countOf(other)))}
             />

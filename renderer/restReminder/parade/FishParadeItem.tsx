@@ -1,5 +1,6 @@
 import { useTranslation } from 'react-i18next';
 import { FLY_MAX_PER_FISH } from '../../../shared/restReminder/flySettings';
+import { StepButton } from '../controls/StepButton';
 import { FishIcon } from '../fish/FishIcon';
 
 interface Props {
@@ -9,17 +10,16 @@ interface Props {
   readonly count: number;
   /** The only one that is chosen: somebody has to swim. */
   readonly last: boolean;
+  /** The Tab key reaches it; from there the arrow keys lead to the others. */
+  readonly isStop: boolean;
+  readonly onReach: () => void;
   readonly update: (id: string, count: number) => void;
 }
 
 /** One fish to switch on and off, and how many of it swim. */
-export function FishParadeItem({ id, label, count, last, update }: Props) {
+export function FishParadeItem({ id, label, count, last, isStop, onReach, update }: Props) {
   const { t } = useTranslation();
   const isChosen = count > 0;
-  const step = (by: 1 | -1) => {
-    const next = count + by;
-    if (next >= 1 && next <= FLY_MAX_PER_FISH) update(id, next);
-  };
   return (
     <li className="bq-parade-item" data-chosen={isChosen || undefined}>
       <span className="bq-parade-label" aria-hidden="true">
@@ -33,6 +33,8 @@ export function FishParadeItem({ id, label, count, last, update }: Props) {
         aria-checked={isChosen}
         aria-disabled={last}
         aria-label={label}
+        tabIndex={isStop ? 0 : -1}
+        onFocus={onReach}
         onClick={() => last || update(id, isChosen ? 0 : 1)}
       >
         <FishIcon style={id} size={44} />
@@ -40,23 +42,21 @@ export function FishParadeItem({ id, label, count, last, update }: Props) {
       </button>
       {isChosen && (
         <span className="bq-parade-stepper">
-          <button
-            type="button"
-            aria-label={t('减少{{label}}数量', { label })}
-            aria-disabled={count <= 1}
-            onClick={() => step(-1)}
+          <StepButton
+            label={t('减少{{label}}数量', { label })}
+            isAtEnd={count <= 1}
+            onStep={() => update(id, count - 1)}
           >
             −
-          </button>
-          <span>{count}</span>
-          <button
-            type="button"
-            aria-label={t('增加{{label}}数量', { label })}
-            aria-disabled={count >= FLY_MAX_PER_FISH}
-            onClick={() => step(1)}
+          </StepButton>
+          <output>{count}</output>
+          <StepButton
+            label={t('增加{{label}}数量', { label })}
+            isAtEnd={count >= FLY_MAX_PER_FISH}
+            onStep={() => update(id, count + 1)}
           >
             +
-          </button>
+          </StepButton>
         </span>
       )}
     </li>

@@ -63,7 +63,7 @@ it.each([1, 1.5])(
 
 it('brings the fish with the focus into view, with its stepper next in line', async () => {
   await page.locator('[role="checkbox"]').first().focus();
-  for (let press = 0; press < 3 * 17; press += 1) await page.keyboard.press('Tab');
+  for (let press = 0; press < 17; press += 1) await page.keyboard.press('ArrowRight');
   expect((await readRow()).active).toBe(17);
   const label = await page.locator('li[data-active] > .bq-parade-label').boundingBox();
   expect((label?.x ?? 0) + (label?.width ?? 0)).toBeLessThanOrEqual(640);
@@ -71,6 +71,9 @@ it('brings the fish with the focus into view, with its stepper next in line', as
   await page.keyboard.press('Tab');
   await page.keyboard.press('Enter');
   expect(await page.locator('.bq-parade-count').textContent()).toBe('2');
+  // Eighteen fish are one stop on the way to the rest of the page.
+  await page.keyboard.press('Tab');
+  expect(await page.evaluate(() => document.activeElement?.closest('.bq-parade'))).toBe(null);
 });
 
 it('measures at most once a frame, however fast the pointer moves', async () => {

@@ -4,8 +4,8 @@ import { flushSync } from 'react-dom';
 import { createRoot } from 'react-dom/client';
 import type { DesktopBridge } from '../../../shared/bridge';
 import type { FlyReminderStatus, MinerOverlayState } from '../../../shared/channels';
-import { defaultFlySettings } from '../../../shared/restReminder/flySettings';
 import { MinerOverlayPage } from '../MinerOverlayPage';
+import { statusOf } from './statusOf';
 
 /*
  * The miner's page with a main process that a test plays: it answers what stands in `answers`, and notes every call.
@@ -13,26 +13,14 @@ import { MinerOverlayPage } from '../MinerOverlayPage';
 
 type Told = Partial<Omit<MinerOverlayState, 'status'>> & { readonly status?: Partial<FlyReminderStatus> };
 
-const status: FlyReminderStatus = {
-  settings: defaultFlySettings,
-  preferredSettings: defaultFlySettings,
-  postponeCount: 0,
-  previewId: 0,
-  restId: 1,
-  exitKind: 'complete',
+const status = statusOf({
   phase: 'rest',
-  paused: false,
-  away: false,
+  restId: 1,
   remainingMs: 300_000,
   phaseDurationMs: 300_000,
-  activeMs: 0,
-  intensity: 0,
-  preview: false,
-  previewRemainingMs: 0,
   visible: true,
-  error: null,
   visibilityVersion: 7,
-};
+});
 
 let state: MinerOverlayState = {
   status,

@@ -2,32 +2,13 @@ import { createElement } from 'react';
 import { createRoot } from 'react-dom/client';
 import type { DesktopBridge } from '../../../shared/bridge';
 import type { FlyReminderStatus, ReminderCatalog } from '../../../shared/channels';
-import { defaultFlySettings } from '../../../shared/restReminder/flySettings';
 import { FlyOverlayPage } from '../FlyOverlayPage';
 import { loadFishBodies } from '../fish/loadFishBodies';
+import { statusOf } from './statusOf';
 
 /** The main process as the fish know it; its answers can be changed. */
 const listeners = new Map<string, (value: never) => void>();
-let status: FlyReminderStatus = {
-  settings: { ...defaultFlySettings },
-  preferredSettings: { ...defaultFlySettings },
-  postponeCount: 0,
-  previewId: 0,
-  restId: 1,
-  exitKind: 'complete',
-  phase: 'rest',
-  paused: false,
-  away: false,
-  remainingMs: 60_000,
-  phaseDurationMs: 60_000,
-  activeMs: 0,
-  intensity: 0,
-  preview: false,
-  previewRemainingMs: 0,
-  visible: false,
-  error: null,
-  visibilityVersion: 1,
-};
+let status = statusOf({ phase: 'rest', restId: 1, remainingMs: 60_000, phaseDurationMs: 60_000, visibilityVersion: 1 });
 const exits: number[] = [];
 const answers: Record<string, (argument: never) => unknown> = {
   'fly-reminder-status': () => status,

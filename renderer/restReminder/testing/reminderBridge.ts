@@ -1,19 +1,7 @@
 import { act } from 'react';
 import { vi } from 'vitest';
-import type { FlyReminderStatus, ReminderAnimation, ReminderCatalog } from '../../../shared/channels';
-import { defaultFlySettings } from '../../../shared/restReminder/flySettings';
-import { initialFlyStatus } from '../status/useFlyReminder';
-
-export const statusOf = (members: Partial<FlyReminderStatus> = {}): FlyReminderStatus => ({
-  ...initialFlyStatus,
-  preferredSettings: members.settings ?? defaultFlySettings,
-  postponeCount: 0,
-  previewId: 0,
-  restId: 0,
-  exitKind: 'complete',
-  visibilityVersion: 0,
-  ...members,
-});
+import type { ReminderAnimation, ReminderCatalog } from '../../../shared/channels';
+import { statusOf } from './statusOf';
 
 export const animationOf = (key: string, members: Partial<ReminderAnimation> = {}): ReminderAnimation => ({
   key,

@@ -1,5 +1,5 @@
 import type { MinerOverlayState, ReminderAnimation } from '../../../../shared/channels';
-import { needsPlugin } from '../../../../shared/restReminder/animations';
+import { hasRestBadge, needsPlugin } from '../../../../shared/restReminder/animations';
 import type { PilotMode } from '../../../../shared/restReminder/minerTiming';
 import { bundledRevisions, isSceneKey } from '../../../../shared/restReminder/restScenes';
 
@@ -35,7 +35,7 @@ export function createPilotPolicy(random: () => number = Math.random): PilotPoli
         revision,
         remote,
         fallbackScene: isSceneKey(scene) ? scene : (bundled[Math.floor(random() * bundled.length)] ?? 'wall'),
-        restBadge: record?.params.restBadge ?? scene === 'shutter',
+        restBadge: record?.params.restBadge ?? hasRestBadge(scene),
         driver: wantsSandbox && !isExhausted ? 'sandbox' : 'local',
       };
     },
