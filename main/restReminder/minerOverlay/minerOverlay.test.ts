@@ -165,6 +165,7 @@ describe('the miner peeks in', () => {
     const [first] = desk.miners().filter((window) => window !== peek);
     if (first) await desk.wake([first]);
     desk.tell({ phase: 'stopped', visible: false, exitKind: 'skip' });
+    await desk.pass(0.2);
     expect([peek?.isDestroyed, desk.miners()]).toEqual([true, [first]]);
   });
 
