@@ -1,6 +1,7 @@
 import { readFileSync } from 'node:fs';
 import { afterAll, beforeAll, expect, it, vi } from 'vitest';
 import { CALL_CHANNELS, MESSAGE_CHANNELS, SYNC_CHANNELS, type WorldCardRecord } from '../shared/channels';
+import { defaultFlySettings } from '../shared/restReminder/flySettings';
 import { resolveHtmlPath } from './core/appPages';
 import { logFile } from './core/log';
 import { startApplication } from './main';
@@ -102,6 +103,7 @@ it('no channel takes junk for granted, whatever window it comes from', { timeout
   page.sendMessage('create-my-page-window');
   page.sendMessage('create-image-window', { id: WORLD.id, title: WORLD.title, coverImageUrl: null, size: 'M' });
   page.sendMessage('trial-open', WORLD);
+  await page.invoke('fly-reminder-command', 'preview', { ...defaultFlySettings, mode: 'miner' });
   await desktop.settled();
 
   const faults: string[] = [];

@@ -165,6 +165,11 @@ it('gives pages what is on offer, and asks anew for the main window alone', asyn
   expect(await fish.invoke('fly-catalog-read', true)).toBeNull();
   const catalog = (await main.invoke('fly-catalog-read', true)) as ReminderCatalog;
   expect(await fish.invoke('fly-catalog-read')).toEqual(catalog);
+  // What is known comes at once, however long the server takes.
+  server.control.addFault({ path: PATH, delayMs: 60_000 });
+  void main.invoke('fly-catalog-read', true);
+  await desktop.settled();
+  expect(main.received('fly-catalog-changed')).toEqual([[catalog]]);
 
   const [cod] = catalog.fish;
   const picture = (await fish.invoke('fly-fish-file', cod?.sourceId, cod?.sha256)) as Uint8Array;

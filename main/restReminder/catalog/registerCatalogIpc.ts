@@ -1,5 +1,5 @@
 import { ownBytes } from '../../core/bytes';
-import { handle } from '../../core/messages';
+import { handle, sendTo } from '../../core/messages';
 import type { Unsubscribe } from '../../platform/platform';
 import { isMainPage } from '../../windows/windowState';
 import type { CatalogStore } from './createCatalogStore';
@@ -9,7 +9,12 @@ import { loadAsset } from './loadAsset';
 export function registerCatalogIpc(store: CatalogStore): Unsubscribe {
   const handlers = [
     handle('fly-catalog-read', async ({ page }, refresh) => {
-      if (refresh && isMainPage(page)) await store.refresh();
+      if (refresh && isMainPage(page)) {
+        const known = store.get();
+        // A server that says nothing would hide it for seconds.
+        if (known) sendTo(page, 'fly-catalog-changed', known);
+        await store.refresh();
+      }
       return store.get();
     }),
     handle('fly-scene-preview-source', async ({ page }, scene, revision) => {

@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { loadFlySprites } from '../loadFlySprites';
 import { useCatalog } from '../status/CatalogProvider';
+import { useCover } from '../status/useCover';
 
 interface FishIconProps {
   /** A fish's id. */
@@ -10,7 +11,7 @@ interface FishIconProps {
 
 /** A still picture of one fish. */
 export function FishIcon({ style, size = 64 }: FishIconProps) {
-  const cover = useCatalog()?.fish.find(({ sourceId }) => sourceId === style)?.coverUrl;
+  const { cover, onError } = useCover(useCatalog()?.fish.find(({ sourceId }) => sourceId === style)?.coverUrl);
   const [sprites, setSprites] = useState<ReadonlyMap<string, string> | null>(null);
   const needsSprites = !cover;
 
@@ -31,6 +32,12 @@ export function FishIcon({ style, size = 64 }: FishIconProps) {
   const edge = { width: size, height: size };
   if (!picture) return <span aria-hidden="true" style={{ display: 'inline-block', ...edge }} />;
   return (
-    <img src={picture} alt="" draggable={false} style={{ ...edge, objectFit: 'contain', pointerEvents: 'none' }} />
+    <img
+      src={picture}
+      alt=""
+      draggable={false}
+      style={{ ...edge, objectFit: 'contain', pointerEvents: 'none' }}
+      onError={onError}
+    />
   );
 }

@@ -75,8 +75,12 @@ export function mountMiner(root: HTMLElement): () => void {
       host.release();
       drag.cancel();
     });
+    let skipped: MinerOverlayState | null = null;
     const onSkip = () => {
       drag.cancel();
+      // A scene from outside may say it a thousand times before the main process has answered.
+      if (skipped === overlay) return;
+      skipped = overlay;
       command('skip');
     };
     const onFallback = () => {
@@ -183,6 +187,14 @@ export function mountMiner(root: HTMLElement): () => void {
     if (pointer.action === 'down' && session.host.snapshot?.busy) session.busy.follow(true);
   }
 
+  /** A scene from outside can take it, and Escape with it. */
+  function keepKeyboard(): void {
+    // While it is on its way there, nothing calls it back.
+    setTimeout(() => {
+      if (document.activeElement instanceof HTMLIFrameElement) root.focus({ preventScroll: true });
+    });
+  }
+
   function onVisibility(): void {
     if (!session) return;
     if (document.hidden) {
@@ -199,6 +211,7 @@ export function mountMiner(root: HTMLElement): () => void {
   }
 
   window.addEventListener('keydown', ({ key }) => key === 'Escape' && command('skip'), { signal });
+  window.addEventListener('blur', keepKeyboard, { signal });
   document.addEventListener('visibilitychange', onVisibility, { signal });
   watchBubble(root, elements.bubble, () => overlay?.stage === 'peek', signal);
   const { hint, skip, later, now } = elements;

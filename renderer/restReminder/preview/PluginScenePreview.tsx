@@ -3,6 +3,7 @@ import type { ReminderAnimation } from '../../../shared/channels';
 import { useRouteActive } from '../../app/contexts/RouteActiveContext';
 import { useReducedMotion } from '../../app/motion/reducedMotion';
 import { MiniDesk } from '../gallery/MiniDesk';
+import { useCover } from '../status/useCover';
 import { playPluginScene } from './playPluginScene';
 
 interface Props {
@@ -17,6 +18,7 @@ export function PluginScenePreview({ item: { key, revision, coverUrl }, duration
   const anchor = useRef<HTMLSpanElement>(null);
   const isActive = useRouteActive();
   const isStill = useReducedMotion();
+  const { cover, onError } = useCover(coverUrl);
   const canPlay = isActive && !isStill && !blocked;
 
   // Before the still picture is painted.
@@ -30,7 +32,7 @@ export function PluginScenePreview({ item: { key, revision, coverUrl }, duration
       {/* The frame is as clear as a real overlay, and below it plays one of the application's own scenes. */}
       <MiniDesk />
       <span ref={anchor} hidden />
-      {coverUrl && <img src={coverUrl} alt="" />}
+      {cover && <img src={cover} alt="" onError={onError} />}
     </div>
   );
 }
