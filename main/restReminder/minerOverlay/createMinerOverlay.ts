@@ -6,6 +6,7 @@ import type {
 } from '../../../shared/channels';
 import { MINER_PREVIEW_COVER_SECONDS } from '../../../shared/restReminder/minerTiming';
 import type { PageContents, Unsubscribe } from '../../platform/platform';
+import { loadAsset } from '../catalog/loadAsset';
 import { type MinerSession, openMinerSession } from './openMinerSession';
 import { createPilotPolicy, type ScenePlan } from './pilot/createPilotPolicy';
 import { createSceneSelector } from './pilot/createSceneSelector';
@@ -75,6 +76,8 @@ export function createMinerOverlay({ onFailure, hold, readCatalogue }: MinerOver
     hasStartedEarly = false;
     const plan = peek?.plan ?? planScene(settings.restScene);
     if (!plan) return;
+    // A page waits two seconds for a scene from outside, so its script is fetched while the windows open.
+    if (plan.driver === 'sandbox' && plan.remote) loadAsset(plan.remote.key, plan.remote, 'js').catch(() => {});
     sessions += 1;
     const opened = openMinerSession({
       number: sessions,
