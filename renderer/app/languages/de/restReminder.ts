@@ -91,7 +91,7 @@ const restReminderStringsDe: RestReminderTexts = {
   先选几条小鱼: 'Wähl erst ein paar Fische aus',
   '全屏预览 30 秒': 'Vollbildvorschau · 30 s',
   '上方为效果预览；点「全屏预览」可在桌面上看 30 秒。':
-    'Oben siehst du die Vorschau. Mit „Vollbildvorschau“ läuft sie 30 Sekunden auf deinem Desktop.',
+    'Oben läuft die Vorschau. „Vollbildvorschau“ zeigt sie 30 Sekunden auf deinem Desktop.',
   休息提醒: 'Pausenerinnerungen',
   '专注有时，让小伙伴提醒你休息': 'Konzentrier dich. Deine kleinen Gefährten erinnern dich an die Pause.',
   '一点小动静，提醒你慢下来。': 'Ein wenig Bewegung erinnert dich daran, langsamer zu machen.',
