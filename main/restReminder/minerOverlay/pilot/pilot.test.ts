@@ -102,12 +102,13 @@ describe('a scene from outside', () => {
     return { first, second, page: desk.pageOf(first), state: await desk.stateOf(first) };
   };
 
-  it('gives its script to the windows that play it', async () => {
+  it('gives its script, fetched before they ask, to the windows that play it', async () => {
     const { page, state } = await rest();
+    const file = { revision: 3, fileUrl: TIDE.fileUrl, sha256: TIDE.sha256 };
+    const load = [TIDE.key, expect.objectContaining(file), 'js'];
+    expect(vi.mocked(loadAsset).mock.calls).toEqual([load]);
     expect(await page.invoke('fly-miner-source', TIDE.key, state?.session)).toBe('// tide, 潮');
-    expect(vi.mocked(loadAsset).mock.calls).toEqual([
-      [TIDE.key, { revision: 3, fileUrl: TIDE.fileUrl, sha256: TIDE.sha256 }, 'js'],
-    ]);
+    expect(vi.mocked(loadAsset).mock.calls).toEqual([load, load]);
     for (const [key, session] of [
       ['wall', state?.session],
       [TIDE.key, 0],
