@@ -2,6 +2,7 @@ import { readFileSync } from 'node:fs';
 import { defineConfig } from 'vitest/config';
 import { inlineScriptsForTests } from './scripts/inlineScript';
 import { developmentSettings } from './scripts/settings';
+import { storyDefines } from './scripts/storySite';
 
 const addresses = {
   apiUrl: 'http://127.0.0.1:4010',
@@ -13,6 +14,7 @@ const addresses = {
 const define = {
   __BRISQUEL_SETTINGS__: JSON.stringify(developmentSettings(addresses, '0123456789abcdef'.repeat(4))),
   __BRISQUEL_VERSION__: JSON.stringify(JSON.parse(readFileSync('package.json', 'utf8')).version),
+  ...storyDefines(),
 };
 
 const ignored = ['**/node_modules/**', '**/build/**'];

@@ -11,7 +11,7 @@ interface Place {
   readonly isOffered: boolean;
 }
 
-const SIDES = ['main', 'renderer', 'shared', 'content-server', 'side-cards'];
+const SIDES = ['main', 'renderer', 'shared', 'content-server', 'side-cards', 'onboarding'];
 const IMPORT = /(?:^|\n)\s*(?:import|export)\s[^;'"]*?['"](\.[^'"]+)['"]|import\(\s*['"](\.[^'"]+)['"]/g;
 
 function placeOf(file: string): Place {
@@ -34,6 +34,11 @@ function borderFault(from: string, to: string): string | null {
     // The clocks that the application carries are worlds like any other.
     if (from.startsWith('content-server/plugins/') && to.startsWith('renderer/codeClock/plugins/')) return null;
     return target.side === 'content-server' ? null : 'the content server knows nothing of the application';
+  }
+  if (source.side === 'onboarding') {
+    // The story plays the real thing: the application's clocks, a side card, and the miner with his shutter.
+    const isPlayed = /^(side-cards|renderer\/codeClock\/plugins|renderer\/restReminder)\//.test(to);
+    if (isPlayed) return null;
   }
   if (source.side !== target.side) return `${source.side}/ never imports ${target.side}/`;
   if (isHostFile(from)) {
@@ -110,9 +115,7 @@ export function checkBorders(): string[] {
       const fault = borderFault(file, target);
       if (fault) faults.push(`${file}: imports ${target}: ${fault}`);
       const [from, to] = [placeOf(file), placeOf(target)];
-      // `later/` stands in for subjects to come and goes with them.
       const isBetweenSubjects =
-        ![from.subject, to.subject].includes('later') &&
         from.side === to.side &&
         from.subject !== to.subject &&
         from.subject !== '' &&

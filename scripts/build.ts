@@ -12,6 +12,7 @@ import { writeSceneFiles } from './sceneFiles';
 import { releaseSettings } from './settings';
 import { sharedReact } from './sharedReact';
 import { writeSideCards } from './sideCards';
+import { storyDefines, writeStorySite } from './storySite';
 
 export interface BuildResult {
   /** Holds `app/main`, `app/renderer`, `desktop` and `assets`. */
@@ -80,12 +81,13 @@ export async function buildApplication(folder: string, settings: BuildSettings, 
     ...common,
     platform: 'node',
     target: 'node20',
-    define: define('__BRISQUEL_SETTINGS__', settings),
+    define: { ...define('__BRISQUEL_SETTINGS__', settings), ...storyDefines() },
   };
   await Promise.all([
     buildPages(common, renderer, settings),
     writeSideCards(renderer),
     writeSceneFiles(join(folder, 'assets')),
+    writeStorySite(join(mainCode, 'onboarding')),
     build({
       ...common,
       entryPoints: BRIDGES[host],

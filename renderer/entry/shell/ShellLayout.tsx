@@ -7,7 +7,7 @@ import { PATHS, pageNameOf } from '../../app/navigation/paths';
 import { setTitleBarHidden, useTitleBarHidden } from '../../app/navigation/titleBarHidden';
 import { PlaceOnDesktopProvider } from '../../deskClocks/PlaceOnDesktopProvider';
 import { TrialRequests } from '../../deskClocks/TrialRequests';
-import { OnboardingGate } from '../../later/onboarding';
+import { OnboardingGate } from '../../onboarding/OnboardingGate';
 import { pageVariant } from '../pageVariant';
 import { TitleBar } from '../titleBar/TitleBar';
 import { pageTop, titleBarMode } from '../titleBar/titleBarMode';

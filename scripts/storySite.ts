@@ -1,0 +1,105 @@
+import { createHash } from 'node:crypto';
+import { copyFileSync, mkdirSync, readdirSync, readFileSync } from 'node:fs';
+import { dirname, join, relative, resolve } from 'node:path';
+import { build, type Plugin } from 'esbuild';
+import { projectRoot } from './project';
+
+const SOURCE = join(projectRoot, 'onboarding');
+/** What the site's scripts share by being bundled into each; all other folders are served. */
+const LIBRARY = 'lib/';
+
+const sources = (): string[] =>
+  readdirSync(SOURCE, { recursive: true, encoding: 'utf8' })
+    .map((path) => path.replaceAll('\\', '/'))
+    .filter((path) => /\.(ts|css|html|webp|mp4|png)$/.test(path))
+    .filter((path) => !path.startsWith(LIBRARY) && !/\.test\.ts$|\.d\.ts$/.test(path))
+    .sort();
+
+const servedAs = (path: string): string => path.replace(/\.ts$/, '.js');
+
+/** Every file of the story site, by its path there. */
+const storyFiles = (): string[] => sources().map(servedAs);
+
+/** The digest of the site's one inline script, which its content policy admits. */
+function storyScriptHash(): string {
+  const texts = sources()
+    .filter((path) => path.endsWith('.html'))
+    .flatMap((path) => [...readFileSync(join(SOURCE, path), 'utf8').matchAll(/<script>([\s\S]*?)<\/script>/g)])
+    .map(([, text = '']) => text);
+  if (texts.length > 1) throw new Error('The story site has one inline script at most.');
+  return createHash('sha256')
+    .update(texts[0] ?? '')
+    .digest('base64');
+}
+
+/** What the main process has to know of the site. */
+export const storyDefines = () => ({
+  __STORY_FILES__: JSON.stringify(storyFiles()),
+  __STORY_SCRIPT_HASH__: JSON.stringify(storyScriptHash()),
+});
+
+const EXPORTED = /^export (?:(?:const|function|class) (\w+)|\{([^}]*)\})/gm;
+
+/** `export const A`, `export function b` and `export { c, d } from`; types are none of the page's. */
+const exportsOf = (file: string): string[] =>
+  [...readFileSync(file, 'utf8').matchAll(EXPORTED)].flatMap(([, name, list = '']) =>
+    name ? [name] : list.split(',').flatMap((entry) => /^\s*(\w+)\s*$/.exec(entry)?.[1] ?? []),
+  );
+
+/**
+ * The site's scripts are plain ones that meet on the page: what a script exports becomes an object of the page, and what
+ * it imports from another script is taken from there. So a script must come after those that it imports.
+ */
+const pageObjects: Plugin = {
+  name: 'page-objects',
+  setup(builder) {
+    const scripts = new Set(
+      sources()
+        .filter((path) => path.endsWith('.ts'))
+        .map((path) => join(SOURCE, path)),
+    );
+    builder.onResolve({ filter: /^\./ }, ({ path, importer, resolveDir, pluginData }) => {
+      const file = `${resolve(resolveDir, path)}.ts`;
+      if (pluginData === 'own' || !scripts.has(file) || importer === file) return null;
+      return { path: relative(SOURCE, file), namespace: 'page-object' };
+    });
+    builder.onLoad({ filter: /.*/, namespace: 'page-object' }, ({ path }) => ({
+      contents: exportsOf(join(SOURCE, path))
+        .map((name) => `export const ${name} = globalThis.${name};`)
+        .join('\n'),
+    }));
+    builder.onResolve({ filter: /^story:/ }, ({ path }) => ({ path: path.slice('story:'.length), namespace: 'story' }));
+    builder.onLoad({ filter: /.*/, namespace: 'story' }, ({ path }) => ({
+      contents: `import * as own from './${path.replace(/\.ts$/, '')}'; Object.assign(globalThis, own);`,
+      resolveDir: SOURCE,
+      pluginData: 'own',
+    }));
+  },
+};
+
+/** Writes the site as the main process serves it. */
+export async function writeStorySite(folder: string): Promise<void> {
+  const paths = sources();
+  const compiled = paths.filter((path) => /\.(ts|css)$/.test(path));
+  await build({
+    entryPoints: compiled.map((path) => ({
+      in: path.endsWith('.ts') ? `story:${path}` : join(SOURCE, path),
+      out: path.replace(/\.\w+$/, ''),
+    })),
+    outdir: folder,
+    absWorkingDir: projectRoot,
+    bundle: true,
+    minify: true,
+    format: 'iife',
+    target: 'chrome130',
+    charset: 'utf8',
+    legalComments: 'inline',
+    logLevel: 'warning',
+    loader: { '.woff2': 'dataurl', '.woff': 'empty', '.webp': 'dataurl', '.png': 'dataurl', '.svg': 'text' },
+    plugins: [pageObjects],
+  });
+  for (const path of paths.filter((path) => !compiled.includes(path))) {
+    mkdirSync(dirname(join(folder, path)), { recursive: true });
+    copyFileSync(join(SOURCE, path), join(folder, path));
+  }
+}
