@@ -46,6 +46,19 @@ const exportsOf = (file: string): string[] =>
     name ? [name] : list.split(',').flatMap((entry) => /^\s*(\w+)\s*$/.exec(entry)?.[1] ?? []),
   );
 
+const BRINGS = /^(?:export \{[^}]*\} from|import) '(\.[^']+)'/gm;
+
+/** The application's modules that a script passes on or runs, with that script: the page has each of them once. */
+const broughtModules = (scripts: ReadonlySet<string>): ReadonlyMap<string, string> =>
+  new Map(
+    [...scripts].flatMap((script) =>
+      [...readFileSync(script, 'utf8').matchAll(BRINGS)]
+        .map(([, path = '']) => `${resolve(dirname(script), path)}.ts`)
+        .filter((file) => relative(SOURCE, file).startsWith('..'))
+        .map((file) => [file, script] as const),
+    ),
+  );
+
 /**
  * The site's scripts are plain ones that meet on the page: what a script exports becomes an object of the page, and what
  * it imports from another script is taken from there. So a script must come after those that it imports.
@@ -58,10 +71,12 @@ const pageObjects: Plugin = {
         .filter((path) => path.endsWith('.ts'))
         .map((path) => join(SOURCE, path)),
     );
+    const brought = broughtModules(scripts);
     builder.onResolve({ filter: /^\./ }, ({ path, importer, resolveDir, pluginData }) => {
       const file = `${resolve(resolveDir, path)}.ts`;
-      if (pluginData === 'own' || !scripts.has(file) || importer === file) return null;
-      return { path: relative(SOURCE, file), namespace: 'page-object' };
+      const home = scripts.has(file) ? file : scripts.has(importer) ? null : brought.get(file);
+      if (pluginData === 'own' || !home || importer === home) return null;
+      return { path: relative(SOURCE, home), namespace: 'page-object' };
     });
     builder.onLoad({ filter: /.*/, namespace: 'page-object' }, ({ path }) => ({
       contents: exportsOf(join(SOURCE, path))

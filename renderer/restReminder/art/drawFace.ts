@@ -17,11 +17,19 @@ function watch(age: number): readonly Speck[] {
 }
 
 /** He snores in time with the letters that rise above him. */
-const snore = (age: number): readonly Speck[] => ((5 * age) % 14 < 6 ? [[INK, 8, 8, 3, 1]] : []);
+const snore = (risen: number): readonly Speck[] => (risen < 6 ? [[INK, 8, 8, 3, 1]] : []);
 
 /** What moves in the face of a miner who stands or sits still; his frames have only one look. */
-export function drawFace(ctx: CanvasRenderingContext2D, frame: string, x: number, feetY: number, age: number): void {
-  const specks = frame === 'front-sign' ? watch(age) : frame === 'front-sleep' ? snore(age) : [];
+export function drawFace(
+  ctx: CanvasRenderingContext2D,
+  frame: string,
+  x: number,
+  feetY: number,
+  age: number,
+  /** Rows that the letter above him has risen. */
+  risen: number,
+): void {
+  const specks = frame === 'front-sign' ? watch(age) : frame === 'front-sleep' ? snore(risen) : [];
   const rows = PixelFrames[frame] ?? [];
   const left = (rows[0]?.length ?? 0) / 2;
   for (const [color, column, row, width, height] of specks) {

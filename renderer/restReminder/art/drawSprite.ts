@@ -1,4 +1,4 @@
-import './minerFrames';
+import './carriedPick';
 import { Palette } from './palette';
 import { PixelFrames } from './pixelFrames';
 

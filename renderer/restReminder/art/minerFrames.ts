@@ -1,9 +1,9 @@
 import { defineFrame, PixelFrames } from './pixelFrames';
 
 /** A pose as it is seen, row below row. */
-const draw = (name: string, picture: string) => defineFrame(name, picture.trim().replace(/\s+/g, ' '));
+export const drawPose = (name: string, picture: string) => defineFrame(name, picture.trim().replace(/\s+/g, ' '));
 
-draw(
+drawPose(
   'UP',
   `
   ......KKKKKKKK..
@@ -21,7 +21,7 @@ draw(
   ..KKK..KKKK.....
   .KKKK...KKKK....`,
 );
-draw(
+drawPose(
   'DOWN',
   `
   ................
@@ -50,7 +50,7 @@ PixelFrames.gem = [
   '...GDD...',
   '....D....',
 ];
-draw(
+drawPose(
   'front-sign',
   `
   ......HHHHH.....
@@ -68,7 +68,7 @@ draw(
   .....KKK.KKK....
   ....KKKK.KKKK...`,
 );
-draw(
+drawPose(
   'walk-a',
   `
   ................
@@ -86,7 +86,7 @@ draw(
   ..KKK...KKKK....
   .KKK.....KKK....`,
 );
-draw(
+drawPose(
   'walk-b',
   `
   ....HHHHHH......
@@ -104,7 +104,7 @@ draw(
   ..KKKK.KK.......
   ..KK...KKK......`,
 );
-draw(
+drawPose(
   'climb',
   `
   .FF..HHHHH......
@@ -122,7 +122,7 @@ draw(
   ...KKK...KKKK...
   ..KKKK..........`,
 );
-draw(
+drawPose(
   'front-sleep',
   `
   ................
@@ -153,21 +153,14 @@ const HANGING = `
   ...KKKKKKKKKKK..
   .....KKKHKKK....
   .....KKKKKKK....`;
-draw(
+drawPose(
   'dangle-0',
   `${HANGING}
   ..KKKKKK.KKK....
   .KKKK....KKK....
   .KK......KKKK...`,
 );
-draw(
-  'dangle-1',
-  `${HANGING}
-  .....KKK.KKKKKK.
-  .....KKK....KKKK
-  ....KKKK......KK`,
-);
-draw(
+drawPose(
   'wave-0',
   `
   ......HHHHH..FF.
@@ -185,7 +178,14 @@ draw(
   .....KKK.KKKK...
   ....KKKK..KK....`,
 );
-draw(
+drawPose(
+  'dangle-1',
+  `${HANGING}
+  .....KKK.KKKKKK.
+  .....KKK....KKKK
+  ....KKKK......KK`,
+);
+drawPose(
   'wave-1',
   `
   ................
@@ -204,41 +204,3 @@ draw(
   .....KK..KKKK...`,
 );
 PixelFrames.pick = ['.KKK.', 'K.K.K', '..K..', '..K..', '..K..', '..K..'];
-
-/** The pickaxe that he carries on his back. */
-const CARRIED = ['.PPP.', 'P.P.P', '..P..', '..P..', '..P..', '..P..'];
-const GRIP_ROW = 8;
-
-function carryPick(name: string): void {
-  const isSideways = /^(walk|climb)/.test(name);
-  const left = isSideways ? 11 : 0;
-  PixelFrames[name] = (PixelFrames[name] ?? []).map((row, y) =>
-    [...row]
-      .map((pixel, x) => {
-        if (pixel !== '.') return pixel;
-        const isGrip = isSideways && y === GRIP_ROW && x >= 10 && x <= 12;
-        return isGrip || CARRIED[y - 4]?.[x - left] === 'P' ? 'P' : pixel;
-      })
-      .join(''),
-  );
-}
-
-for (const name of ['walk-a', 'walk-b', 'climb', 'front-sign', 'front-sleep', 'wave-0', 'wave-1']) carryPick(name);
-draw(
-  'DOWN-DIG',
-  `
-  ................
-  ................
-  ......HHHHH.....
-  .....HHHHHHH....
-  .....HH...HH....
-  ....HHHHHHHHH...
-  .....FFFFFFF....
-  .....FKFFFKF....
-  .....FFFKFFF....
-  ...KKKKKKKKKKK..
-  ..KKKKFFFFFKKKK.
-  ..KKK...P...KKK.
-  .KKK..PPPPP..KKK
-  .KKK.P..P..P.KKK`,
-);

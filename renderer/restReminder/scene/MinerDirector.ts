@@ -1,14 +1,6 @@
 import { MINER_BYE_SECONDS, MINER_FAST_SECONDS, minerRestoreSeconds } from '../../../shared/restReminder/minerTiming';
 import type { RestScene, ScenePhase } from './RestScene';
-
-type TimedPhase = 'cover' | 'uncover' | 'fastUncover';
-
-const isTimed = (phase: ScenePhase): phase is TimedPhase =>
-  phase === 'cover' || phase === 'uncover' || phase === 'fastUncover';
-
-/** The same fall and the same walk at any frame rate. */
-const LONGEST_STEP = 1 / 120;
-const NOTHING = 1e-9;
+import { isTimed, playInSteps, playTimed, shareOf, type TimedPhase } from './timedPhase';
 
 /** Plays one scene on one display, from the peek to the goodbye. It has no clock of its own. */
 export class MinerDirector {
@@ -86,7 +78,7 @@ export class MinerDirector {
 
   /** Plays the seconds in full, however many they are. */
   advance(seconds: number): void {
-    for (let left = seconds; left > NOTHING; left -= LONGEST_STEP) this.step(Math.min(left, LONGEST_STEP));
+    playInSteps(seconds, (dt) => this.step(dt));
   }
 
   render(): void {
@@ -104,16 +96,8 @@ export class MinerDirector {
   }
 
   private play(phase: TimedPhase, previousAge: number): void {
-    const delay = phase === 'fastUncover' ? 0 : this.delay;
-    const share = Math.max(0, this.age - delay) - Math.max(0, previousAge - delay);
-    if (share <= 0 || this.progress >= 1) return;
-    const { actor, concept } = this.scene;
-    // Elsewhere he comes only when his own cover begins.
-    if (phase === 'cover') actor.visible = true;
-    this.progress = Math.min(1, this.progress + share / this.lengthOf(phase));
-    concept.elapsed += share;
-    concept.progress = this.progress;
-    concept[phase](share, this.progress);
+    const share = shareOf(previousAge, this.age, phase === 'fastUncover' ? 0 : this.delay);
+    this.progress = playTimed(this.scene, phase, this.progress, share, this.lengthOf(phase));
   }
 
   private moveOn(phase: ScenePhase): void {

@@ -2,7 +2,7 @@ import { drawFace } from '../art/drawFace';
 import { drawSign } from '../art/drawSign';
 import { drawSprite } from '../art/drawSprite';
 import { pixelClock, pixelText } from '../art/pixelText';
-import type { ActorState, RestScene, ScenePhase, SceneView } from './RestScene';
+import type { ActorState, MinerScene, ScenePhase, SceneView } from './RestScene';
 
 const GRAVITY = 220;
 /** Walking and climbing, in pixels a second. */
@@ -18,13 +18,13 @@ const alternate = (age: number, rate: number): 0 | 1 => (Math.floor(age * rate) 
 /** Moves `from` towards `to` by at most `step`. */
 const approach = (from: number, to: number, step: number): number => from + Math.max(-step, Math.min(step, to - from));
 
-const supportOf = ({ concept, actor }: RestScene): number => {
+const supportOf = ({ concept, actor }: MinerScene): number => {
   const support = concept.support(actor.x, actor.y);
   if (!Number.isFinite(support)) throw new Error('support(x, feetY) must return a finite y.');
   return support;
 };
 
-function walk(scene: RestScene, dt: number, phase: ScenePhase): void {
+function walk(scene: MinerScene, dt: number, phase: ScenePhase): void {
   const { actor, concept, primary } = scene;
   const target = actor.recovery ? actor.saved.x : concept.home.x;
   const distance = target - actor.x;
@@ -59,7 +59,7 @@ export const RestActor = {
   }),
 
   /** Lets him fall, and lifts his feet onto a support that has risen. */
-  floor(scene: RestScene, dt: number): void {
+  floor(scene: MinerScene, dt: number): void {
     const { actor } = scene;
     const support = supportOf(scene);
     if (actor.y < support) {
@@ -72,7 +72,7 @@ export const RestActor = {
     }
   },
 
-  update(scene: RestScene, dt: number, phase: ScenePhase, age: number): void {
+  update(scene: MinerScene, dt: number, phase: ScenePhase, age: number): void {
     const { actor, w } = scene;
     actor.age += dt;
     if (actor.drag) {
@@ -103,18 +103,19 @@ export const RestActor = {
     }
   },
 
-  render({ actor, ctx, primary }: RestScene, { phase, timer }: SceneView, hidePick = false): void {
+  render({ actor, ctx, primary }: MinerScene, { phase, timer }: SceneView, hidePick = phase === 'peek'): void {
     if (!actor.visible) return;
     const { y, age, frame, dir } = actor;
     const isPeeking = phase === 'peek';
+    const risen = (5 * age) % 14;
     const x = isPeeking ? actor.x - LEAN : actor.x;
     if (!actor.drag && !actor.recovery) {
       if (isPeeking) drawSign(ctx, x - 13, y - 26, String(Math.max(1, Math.ceil(timer))));
       else if (phase === 'rest' && primary) drawSign(ctx, x, y - 48, pixelClock(timer), 32);
-      else if (phase === 'rest') pixelText(ctx, 'Z', x + 10, y - 21 - ((5 * age) % 14));
+      else if (phase === 'rest') pixelText(ctx, 'Z', x + 10, y - 21 - risen);
     }
     const isSideways = /^(UP|DOWN|walk|climb)/.test(frame);
-    drawSprite(ctx, frame, x, y, isSideways ? dir : 1, 0, hidePick || isPeeking);
-    drawFace(ctx, frame, x, y, age);
+    drawSprite(ctx, frame, x, y, isSideways ? dir : 1, 0, hidePick);
+    drawFace(ctx, frame, x, y, age, risen);
   },
 };

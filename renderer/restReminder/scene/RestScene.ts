@@ -79,3 +79,9 @@ export interface RestScene<State extends object = object> {
   /** The break ends, or a drag leaves the scene: time to throw the miner who is outside. */
   cancel(): void;
 }
+
+/** What the miner needs of a scene. */
+export type MinerScene<State extends object = object> = Pick<
+  RestScene<State>,
+  'w' | 'primary' | 'ctx' | 'actor' | 'concept'
+>;

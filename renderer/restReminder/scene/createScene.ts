@@ -1,11 +1,11 @@
-import { type RestScene, SCENE_HEIGHT, SCENE_WIDTH } from './RestScene';
+import { SCENE_HEIGHT, SCENE_WIDTH } from './RestScene';
 
 /** Prepares a canvas for pixels and builds a scene on it. */
-export function createScene(
+export function createScene<Scene>(
   canvas: HTMLCanvasElement,
   { primary, index }: { readonly primary: boolean; readonly index: number },
-  factory: (ctx: CanvasRenderingContext2D, primary: boolean, index: number) => RestScene,
-): RestScene {
+  factory: (ctx: CanvasRenderingContext2D, primary: boolean, index: number) => Scene,
+): Scene {
   canvas.width = SCENE_WIDTH;
   canvas.height = SCENE_HEIGHT;
   const ctx = canvas.getContext('2d');

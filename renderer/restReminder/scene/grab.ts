@@ -1,6 +1,5 @@
 import { isOutsideScene } from './isOutsideScene';
-import type { MinerDirector } from './MinerDirector';
-import { SCENE_HEIGHT, SCENE_WIDTH } from './RestScene';
+import { type RestScene, SCENE_HEIGHT, SCENE_WIDTH } from './RestScene';
 
 export interface ScenePointer {
   readonly action: 'down' | 'move' | 'up' | 'cancel';
@@ -16,6 +15,14 @@ export interface Grab {
   release(): void;
 }
 
+/** What a grab needs of the director. */
+interface GrabDirector {
+  readonly scene: Pick<RestScene, 'actor' | 'concept' | 'cancel'>;
+  readonly phase: string;
+  readonly paused: boolean;
+  render(): void;
+}
+
 interface Place {
   readonly x: number;
   readonly y: number;
@@ -25,7 +32,7 @@ interface Place {
 const distanceOutside = ({ x, y }: Place): number => Math.max(0, -x, x - SCENE_WIDTH, 7 - y, y - 7 - SCENE_HEIGHT);
 
 /** Lets the user pick the miner up; carried out of the scene, he ends the break. */
-export function createGrab(director: MinerDirector, onOut: () => void): Grab {
+export function createGrab(director: GrabDirector, onOut: () => void): Grab {
   const { scene } = director;
   const { actor, concept } = scene;
   let offset: Place | null = null;

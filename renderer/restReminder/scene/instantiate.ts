@@ -1,6 +1,6 @@
+import { copyConcept } from './copyConcept';
 import { RestActor } from './RestActor';
 import {
-  type ConceptCopy,
   type RestScene,
   SCENE_HEIGHT,
   SCENE_WIDTH,
@@ -20,24 +20,10 @@ export function instantiate<State extends object>(
   cancel: (scene: RestScene<State>) => void = () => {},
 ): RestScene<State> {
   const actor = RestActor.create();
-  const size = { w: SCENE_WIDTH, h: SCENE_HEIGHT };
-  const copy: ConceptCopy<State> = {
-    ...concept,
-    ...size,
-    primary,
-    index,
-    actor,
-    // `reset` fills it before anybody looks.
-    state: {} as State,
-    home: { x: SCENE_WIDTH / 2 },
-    phase: 'idle',
-    progress: 0,
-    elapsed: 0,
-    uncoverDuration: 5,
-  };
-  copy.reset();
+  const copy = copyConcept(concept, actor, primary, index);
   const scene: RestScene<State> = {
-    ...size,
+    w: SCENE_WIDTH,
+    h: SCENE_HEIGHT,
     primary,
     index,
     ctx,

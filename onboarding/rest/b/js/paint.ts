@@ -1,0 +1,1 @@
+export { ShutterPaint } from '../../../../renderer/restReminder/scenes/shutter/ShutterPaint';

@@ -1,0 +1,1 @@
+export { drawPose } from '../../../../renderer/restReminder/art/minerFrames';

@@ -1,0 +1,1 @@
+export { pixelClock, pixelText, textWidth } from '../../../../renderer/restReminder/art/pixelText';

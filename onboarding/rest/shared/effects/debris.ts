@@ -1,0 +1,1 @@
+export { createRestDebris } from '../../../../renderer/restReminder/scene/restDebris';
