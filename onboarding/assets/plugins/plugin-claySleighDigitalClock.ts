@@ -1,0 +1,1 @@
+import '../../../renderer/codeClock/plugins/sleigh/register';

@@ -1,0 +1,1 @@
+import '../../../renderer/codeClock/plugins/cat/register';
