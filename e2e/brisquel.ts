@@ -3,6 +3,7 @@ import { join } from 'node:path';
 import type { Browser, Frame, Page } from 'playwright-core';
 import { runContentServer } from '../content-server/main';
 import type { ContentServer } from '../content-server/server';
+import { saveProgress } from '../main/onboarding/progress';
 import { controlDesktop, type DesktopControl } from '../main/platform/simulated/controlClient';
 import { buildApplication } from '../scripts/build';
 import { launchSimulated, type SimulatedOptions } from '../scripts/launch';
@@ -19,6 +20,8 @@ export interface JourneyOptions
   readonly isRelease?: boolean;
   /** Sends usage events to the content server, and takes part in experiments. */
   readonly hasAnalytics?: boolean;
+  /** Meets the first-run story, as who has just installed it; without, somebody has seen it already. */
+  readonly hasStory?: boolean;
   /** Acts before the application starts. */
   readonly prepare?: (server: ContentServer) => void;
 }
@@ -33,6 +36,10 @@ export interface Journey {
   readonly control: DesktopControl;
   /** Where the page documents lie. */
   readonly rendererFolder: string;
+  /** Where the site of the first-run story lies. */
+  readonly storyFolder: string;
+  /** Where this installation keeps its files. */
+  readonly userData: string;
   /** Resolves with the application's exit code. */
   readonly ended: Promise<number>;
   /** The page of the window whose route begins so; waits for it. */
@@ -51,6 +58,7 @@ export async function startJourney(options: JourneyOptions = {}): Promise<Journe
     viewport = { width: 1440, height: 960 },
     isRelease = false,
     hasAnalytics = false,
+    hasStory = false,
     prepare,
     locale = 'en-US',
     ...desktopOptions
@@ -78,7 +86,12 @@ export async function startJourney(options: JourneyOptions = {}): Promise<Journe
     isRelease ? { ...settings, BUILD_MODE: 'production' } : settings,
     'simulated',
   );
-  let userData = join(folder, 'user-data');
+  const install = (): string => {
+    const userData = mkdtempSync(join(folder, 'user-data-'));
+    if (!hasStory) saveProgress(userData, 'completed');
+    return userData;
+  };
+  let userData = install();
   // The simulated update client asks nobody; the file alone tells that there are updates.
   writeFileSync(join(build.folder, 'app-update.yml'), '');
   const launch = (port?: number) =>
@@ -112,6 +125,10 @@ export async function startJourney(options: JourneyOptions = {}): Promise<Journe
       return controlDesktop(run.port, controlSecret);
     },
     rendererFolder: join(build.folder, 'app', 'renderer'),
+    storyFolder: join(build.mainCode, 'onboarding'),
+    get userData() {
+      return userData;
+    },
     get ended() {
       return ended;
     },
@@ -134,7 +151,7 @@ export async function startJourney(options: JourneyOptions = {}): Promise<Journe
       await startAgain();
     },
     async startAfresh() {
-      userData = mkdtempSync(join(folder, 'user-data-'));
+      userData = install();
       await quit();
       await relaunch();
     },

@@ -68,7 +68,7 @@ const WORLD: WorldCardRecord = {
 let desktop: TestDesktop;
 
 beforeAll(async () => {
-  desktop = createTestDesktop();
+  desktop = createTestDesktop({ start: 'starting' });
   desktop.network.answer(() => ({ status: 500 }));
   await startApplication();
   await desktop.settled();

@@ -23,7 +23,8 @@ import { registerMouseIpc, registerWindowResizeIpc } from './deskClocks/gestureM
 import { refreshImageMousePolicy } from './deskClocks/mousePolicy';
 import { restoreDeskClocks } from './deskClocks/restoreClocks';
 import { initializeDesktopIcon } from './desktopIcon';
-import { declareStoryScheme, initializeOnboarding, serveStory } from './onboarding/onboarding';
+import { initializeOnboarding } from './onboarding/onboarding';
+import { declareStoryScheme, serveStory } from './onboarding/storyScheme';
 import { platform } from './platform/platform';
 import { initializeQuitDiagnostics, isUpdateQuit, reasonToStay } from './quit';
 import { initializeFlyReminder, isFlyReminderRunning } from './restReminder/flyReminder';

@@ -23,6 +23,7 @@ vi.mock('./account/emailVerification', async (original) => recorded(await origin
 vi.mock('./analytics/analyticsMessages', async (original) => recorded(await original()));
 vi.mock('./analytics/startAnalytics', async (original) => recorded(await original()));
 vi.mock('./onboarding/onboarding', async (original) => recorded(await original()));
+vi.mock('./onboarding/storyScheme', async (original) => recorded(await original()));
 vi.mock('./restReminder/flyReminder', async (original) => recorded(await original()));
 vi.mock('./wallpaper/wallpaperSubsystem', async (original) => recorded(await original()));
 vi.mock('./quit', async (original) => recorded(await original()));

@@ -3,6 +3,7 @@ import { join } from 'node:path';
 import type { Browser } from 'playwright-core';
 import { runContentServer } from '../content-server/main';
 import { launchChromium } from '../e2e/chromium';
+import { saveProgress } from '../main/onboarding/progress';
 import { type BuildResult, buildApplication } from './build';
 import { launchSimulated } from './launch';
 import { medianOf } from './median';
@@ -65,6 +66,9 @@ export async function benchStart(): Promise<void> {
   const whole = await buildApplication(join(folder, 'whole'), settings, 'simulated');
   const empty = await buildApplication(join(folder, 'empty'), settings, 'simulated');
   writeFileSync(join(empty.folder, 'app', 'renderer', 'index.html'), EMPTY_PAGE);
+
+  // Somebody has seen the first-run story already.
+  saveProgress(join(folder, 'whole-data'), 'completed');
 
   const times = { whole: [] as number[], empty: [] as number[] };
   for (let round = 0; round <= ROUNDS; round += 1) {

@@ -12,6 +12,7 @@ import { LoadingOrbit } from '../app/kit/LoadingOrbit';
 import { PATHS } from '../app/navigation/paths';
 import { useAppLifecycle } from '../app/session/useAppLifecycle';
 import { loadFaces } from '../app/styles/loadFaces';
+import { askForStoryEarly } from '../onboarding/storyDecision';
 import { AppUpdatePrompt } from '../updates/AppUpdatePrompt';
 import { RequireAuthLayout } from './RequireAuthLayout';
 import { shellRoutes } from './routes/shellRoutes';
@@ -85,6 +86,9 @@ export function MainUi() {
   useVariantClass();
   useEffect(loadFaces, []);
   useVariantSync(isMain);
+  useEffect(() => {
+    if (isMain) askForStoryEarly();
+  }, [isMain]);
   useAnalyticsUserProperties(isMain && isGateOpen);
   const { isInitialized } = useAppLifecycle(pathname, () => void navigate(PATHS.today, { replace: true }));
   const page = useRoutes(windowRoutes);

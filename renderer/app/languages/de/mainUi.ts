@@ -13,6 +13,7 @@ const texts: MainUiTexts = {
   '{{name}} · {{count}} 款': '{{name}} · {{count}} Welten',
   '{{name}} · {{count}} 款_one': '{{name}} · {{count}} Welt',
   通知: 'Mitteilungen',
+  '引导进度保存失败，请重试': 'Der Stand der Einführung ließ sich nicht speichern. Versuch es noch mal.',
 };
 
 export default texts;

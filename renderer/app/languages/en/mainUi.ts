@@ -11,6 +11,7 @@ const texts = {
   '{{name}} · {{count}} 款': '{{name}} · {{count}} items',
   '{{name}} · {{count}} 款_one': '{{name}} · {{count}} item',
   通知: 'Notifications',
+  '引导进度保存失败，请重试': 'Could not save your progress. Please retry.',
 };
 
 type Singular = Extract<keyof typeof texts, `${string}_one`>;

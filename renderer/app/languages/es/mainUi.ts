@@ -13,6 +13,7 @@ const texts: MainUiTexts = {
   '{{name}} · {{count}} 款': '{{name}} · {{count}} mundos',
   '{{name}} · {{count}} 款_one': '{{name}} · {{count}} mundo',
   通知: 'Notificaciones',
+  '引导进度保存失败，请重试': 'No se pudo guardar el progreso de la presentación. Prueba otra vez.',
 };
 
 export default texts;

@@ -13,6 +13,7 @@ const texts: MainUiTexts = {
   '{{name}} · {{count}} 款': '{{name}} · {{count}} mondes',
   '{{name}} · {{count}} 款_one': '{{name}} · {{count}} monde',
   通知: 'Notifications',
+  '引导进度保存失败，请重试': 'Impossible d’enregistrer la progression de la présentation. Réessaie.',
 };
 
 export default texts;

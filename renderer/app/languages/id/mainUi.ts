@@ -11,6 +11,7 @@ const texts: MainUiTexts = {
   '筛选结果 · {{count}} 款': 'Hasil · {{count}} dunia',
   '{{name}} · {{count}} 款': '{{name}} · {{count}} dunia',
   通知: 'Notifikasi',
+  '引导进度保存失败，请重试': 'Progres pengenalan tidak bisa disimpan. Coba lagi.',
 };
 
 export default texts;

@@ -13,6 +13,7 @@ const texts: MainUiTexts = {
   '{{name}} · {{count}} 款': '{{name}} · {{count}} mondi',
   '{{name}} · {{count}} 款_one': '{{name}} · {{count}} mondo',
   通知: 'Notifiche',
+  '引导进度保存失败，请重试': 'Impossibile salvare i progressi dell’introduzione. Riprova.',
 };
 
 export default texts;

@@ -11,6 +11,7 @@ const texts: MainUiTexts = {
   '筛选结果 · {{count}} 款': '絞り込み結果 · {{count}} 点',
   '{{name}} · {{count}} 款': '{{name}} · {{count}} 点',
   通知: '通知',
+  '引导进度保存失败，请重试': 'ガイドの進み具合を保存できませんでした。もう一度お試しください。',
 };
 
 export default texts;

@@ -11,6 +11,7 @@ const texts: MainUiTexts = {
   '筛选结果 · {{count}} 款': '검색 결과 · {{count}}개',
   '{{name}} · {{count}} 款': '{{name}} · {{count}}개',
   通知: '알림',
+  '引导进度保存失败，请重试': '안내 진행 상태를 저장하지 못했어요. 다시 해 보세요.',
 };
 
 export default texts;

@@ -13,6 +13,7 @@ const texts: MainUiTexts = {
   '{{name}} · {{count}} 款': '{{name}} · {{count}} mundos',
   '{{name}} · {{count}} 款_one': '{{name}} · {{count}} mundo',
   通知: 'Notificações',
+  '引导进度保存失败，请重试': 'Não deu para salvar o progresso da apresentação. Tente de novo.',
 };
 
 export default texts;

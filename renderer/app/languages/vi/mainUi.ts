@@ -11,6 +11,7 @@ const texts: MainUiTexts = {
   '筛选结果 · {{count}} 款': 'Kết quả · {{count}} thế giới',
   '{{name}} · {{count}} 款': '{{name}} · {{count}} thế giới',
   通知: 'Thông báo',
+  '引导进度保存失败，请重试': 'Không lưu được tiến độ phần giới thiệu. Hãy thử lại.',
 };
 
 export default texts;

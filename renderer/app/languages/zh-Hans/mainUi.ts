@@ -11,6 +11,7 @@ const texts: MainUiTexts = {
   '筛选结果 · {{count}} 款': '筛选结果 · {{count}} 款',
   '{{name}} · {{count}} 款': '{{name}} · {{count}} 款',
   通知: '通知',
+  '引导进度保存失败，请重试': '引导进度保存失败，请重试',
 };
 
 export default texts;

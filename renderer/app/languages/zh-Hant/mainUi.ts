@@ -11,6 +11,7 @@ const texts: MainUiTexts = {
   '筛选结果 · {{count}} 款': '篩選結果 · {{count}} 款',
   '{{name}} · {{count}} 款': '{{name}} · {{count}} 款',
   通知: '通知',
+  '引导进度保存失败，请重试': '導覽進度儲存失敗，請再試一次',
 };
 
 export default texts;
