@@ -127,7 +127,8 @@ async function film(page: Page, id: string, part: Part, isStacked: boolean, file
     await page.evaluate(async ({ id, part, isStacked, address, count, rate }) => {
       for (let index = 0; index < count; index += 1) {
         const { data } = storyStage.frame(id, part, index / rate, isStacked);
-        await fetch(address, { method: 'POST', mode: 'no-cors', body: data });
+        // The driver copies every plain body that it sees leave, which takes it seconds; a blob's it leaves alone.
+        await fetch(address, { method: 'POST', mode: 'no-cors', body: new Blob([data]) });
       }
     }, order);
   });
