@@ -97,7 +97,7 @@ async function filmClock(page: Page, id: string, media: string): Promise<void> {
     if (lengths[part] === 0) continue;
     await film(page, id, part, !isMasked, join(folder, isMasked ? `${name}.mp4` : `${name}.a.mp4`));
     if (!isMasked) continue;
-    const mask = await page.evaluate((order) => storyStage.picture(...order), [id, part, 0, 'image/png'] as const);
+    const mask = await page.evaluate((order) => storyStage.mask(...order), [id, part] as const);
     writeFileSync(join(folder, `${name}.mask.png`), bytesOf(mask));
   }
   const size = readdirSync(folder).reduce((sum, file) => sum + statSync(join(folder, file)).size, 0);

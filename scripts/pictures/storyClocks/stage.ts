@@ -78,6 +78,17 @@ export function createStage(clocks: readonly StoryClock[]) {
     picture: (id: string, part: 'loop' | 'intro', second: number, type: string, quality?: number): string =>
       drawn(id, part, second).toDataURL(type, quality),
 
+    /** The outline of a clock whose films carry no alpha of their own. */
+    mask(id: string, part: 'loop' | 'intro'): string {
+      const picture = drawn(id, part, 0);
+      const context = contextOf(picture);
+      context.resetTransform();
+      context.globalCompositeOperation = 'source-in';
+      context.fillStyle = '#fff';
+      context.fillRect(0, 0, picture.width, picture.height);
+      return picture.toDataURL('image/png');
+    },
+
     /** Left, top, right and bottom of what can be seen, as shares of the picture. */
     box(id: string): readonly number[] {
       const picture = drawn(id, 'loop', 0);
