@@ -61,7 +61,8 @@ const broughtModules = (scripts: ReadonlySet<string>): ReadonlyMap<string, strin
 
 /**
  * The site's scripts are plain ones that meet on the page: what a script exports becomes an object of the page, and what
- * it imports from another script is taken from there. So a script must come after those that it imports.
+ * it imports from another script is looked up there whenever it is used. So a script must come after those that it needs
+ * at once.
  */
 const pageObjects: Plugin = {
   name: 'page-objects',
@@ -79,9 +80,9 @@ const pageObjects: Plugin = {
       return { path: relative(SOURCE, home), namespace: 'page-object' };
     });
     builder.onLoad({ filter: /.*/, namespace: 'page-object' }, ({ path }) => ({
-      contents: exportsOf(join(SOURCE, path))
-        .map((name) => `export const ${name} = globalThis.${name};`)
-        .join('\n'),
+      contents: `module.exports = { ${exportsOf(join(SOURCE, path))
+        .map((name) => `get ${name}() { return globalThis.${name}; }`)
+        .join(', ')} };`,
     }));
     builder.onResolve({ filter: /^story:/ }, ({ path }) => ({ path: path.slice('story:'.length), namespace: 'story' }));
     builder.onLoad({ filter: /.*/, namespace: 'story' }, ({ path }) => ({

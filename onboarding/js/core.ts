@@ -1,3 +1,7 @@
+import { playFilm } from '../lib/playFilm';
+import type { StoryMedia } from './alpha';
+import { BBOX, type Box } from './data';
+
 /** Moves between 0 and 1. */
 const E = {
   outQuint: (k: number): number => 1 - (1 - k) ** 5,
@@ -25,8 +29,53 @@ const P = {
 const clamp = (x: number, a = 0, b = 1): number => Math.min(b, Math.max(a, x));
 const lerp = (a: number, b: number, k: number): number => a + (b - a) * k;
 
+const place = (node: HTMLElement, x: number, y: number, extra = '', opacity = 1): void => {
+  node.style.transform = `translate(${x}px, ${y}px) translate(-50%, -50%) ${extra}`;
+  node.style.opacity = String(opacity);
+};
+
+function el<Tag extends keyof HTMLElementTagNameMap>(
+  tag: Tag,
+  className = '',
+  parent: Element | null = null,
+  markup = '',
+): HTMLElementTagNameMap[Tag] {
+  const node = document.createElement(tag);
+  if (className) node.className = className;
+  if (markup) node.innerHTML = markup;
+  parent?.append(node);
+  return node;
+}
+
+/** A clock whose entrance begins when its scene says so. */
+export interface IntroClock extends HTMLDivElement {
+  /** Begins this many seconds into the entrance; scenes call it on every frame, and the first call counts. */
+  play(seconds: number): void;
+}
+
+const WHOLE: Box = [0, 0, 1, 1];
+
+/** A clock's box, its picture so large that what can be seen of it is `size` long; `part` is the film to begin with. */
+function clockBox(id: string, part: 'clock' | 'intro', size: number, parent: Element | null, className: string) {
+  const box = el('div', `clk ${className}`.trim(), parent);
+  // Until its scene shows it, it loads nothing.
+  box.style.cssText = `width: ${size}px; height: ${size}px; opacity: 0`;
+  const [left, top, right, bottom] = BBOX[id] ?? WHOLE;
+  const full = size / Math.max(right - left, bottom - top);
+  const x = size / 2 - ((left + right) / 2) * full;
+  const y = size / 2 - ((top + bottom) / 2) * full;
+  const rectangle = `left: ${x}px; top: ${y}px; width: ${full}px; height: ${full}px`;
+  const poster = el('img', 'clk-m', box);
+  poster.alt = '';
+  poster.src = `assets/clocks/${id}/clock.webp`;
+  poster.style.cssText = rectangle;
+  return { box, video: U.vid(box, 'clk-m', `assets/clocks/${id}/${part}`, rectangle) };
+}
+
 /** What all of the story's scripts build on. */
 export const U = {
+  // The films' operations come with the next script.
+  ...({} as StoryMedia),
   P,
   E,
   clamp,
@@ -38,23 +87,29 @@ export const U = {
   /** Floats up and down once in seven seconds. */
   bob: (T: number, phase: number, amp = 7): number => amp * Math.sin((T / 7 + phase) * 2 * Math.PI),
 
-  el<Tag extends keyof HTMLElementTagNameMap>(
-    tag: Tag,
-    className = '',
-    parent: Element | null = null,
-    markup = '',
-  ): HTMLElementTagNameMap[Tag] {
-    const node = document.createElement(tag);
-    if (className) node.className = className;
-    if (markup) node.innerHTML = markup;
-    parent?.append(node);
-    return node;
+  el,
+  /** Puts the middle of `node` at (`x`, `y`). */
+  place,
+
+  clock(id: string, size: number, parent: Element | null = null, className = ''): HTMLDivElement {
+    const { box, video } = clockBox(id, 'clock', size, parent, className);
+    video.loop = true;
+    video.autoplay = true;
+    playFilm(video);
+    return box;
   },
 
-  /** Puts the middle of `node` at (`x`, `y`). */
-  place(node: HTMLElement, x: number, y: number, extra = '', opacity = 1): void {
-    node.style.transform = `translate(${x}px, ${y}px) translate(-50%, -50%) ${extra}`;
-    node.style.opacity = String(opacity);
+  introClock(id: string, size: number, parent: Element | null = null, className = ''): IntroClock {
+    const { box, video } = clockBox(id, 'intro', size, parent, className);
+    video.addEventListener('ended', () => video.storyLoop(`assets/clocks/${id}/clock`));
+    let hasBegun = false;
+    return Object.assign(box, {
+      play(seconds: number): void {
+        if (hasBegun) return;
+        hasBegun = true;
+        U.playFrom(video, seconds);
+      },
+    });
   },
 
   safeGet(key: string): string | null {

@@ -1,6 +1,6 @@
 import { spawn } from 'node:child_process';
 import { once } from 'node:events';
-import { mkdirSync, readdirSync, statSync, writeFileSync } from 'node:fs';
+import { existsSync, mkdirSync, readdirSync, readFileSync, statSync, writeFileSync } from 'node:fs';
 import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { join } from 'node:path';
@@ -9,12 +9,14 @@ import { parseArgs } from 'node:util';
 import { build } from 'esbuild';
 import type { Page } from 'playwright-core';
 import { launchChromium } from '../../e2e/chromium';
+import { MASKED } from '../../onboarding/lib/maskedClocks';
 import { projectRoot } from '../project';
-import { MASKED } from './storyClocks/StoryClock';
 import type {} from './storyClocks/stage';
 
 const PAINTERS = join(projectRoot, 'scripts', 'pictures', 'storyClocks');
 const MEDIA = join(projectRoot, 'onboarding', 'assets', 'clocks');
+/** Holds where each clock stands in its poster. */
+const LIBRARY = join(projectRoot, 'onboarding', 'lib');
 const RATE = 30;
 
 type Part = 'loop' | 'intro';
@@ -22,13 +24,19 @@ type Part = 'loop' | 'intro';
 /**
  * Films the clocks of the first-run story, all of them or those that are named, into the story's media; it needs
  * `ffmpeg`. `npm run story-clocks -- skylineDigitsClock --look 0 3.9 4.2` takes pictures of these seconds instead, or of
- * each half second without any; `--intro` of the clock's entrance; `--out` says where.
+ * each half second without any; `--intro` of the clock's entrance; `--out` says where. `--measure` films nothing and
+ * only notes where the clocks stand in their posters.
  */
 export async function run(args: readonly string[]): Promise<void> {
   const { values, positionals } = parseArgs({
     args: [...args],
     allowPositionals: true,
-    options: { look: { type: 'boolean' }, intro: { type: 'boolean' }, out: { type: 'string' } },
+    options: {
+      look: { type: 'boolean' },
+      intro: { type: 'boolean' },
+      measure: { type: 'boolean' },
+      out: { type: 'string' },
+    },
   });
   const seconds = positionals.filter((text) => /^[\d.]+$/.test(text)).map(Number);
   const named = positionals.filter((text) => !/^[\d.]+$/.test(text));
@@ -38,12 +46,11 @@ export async function run(args: readonly string[]): Promise<void> {
     page.on('pageerror', (error) => console.error(error.message));
     await page.addScriptTag({ content: await stageScript() });
     const ids = named.length > 0 ? named : await page.evaluate(() => storyStage.ids);
-    for (const id of ids) {
+    for (const id of values.measure ? [] : ids) {
       if (values.look) await look(page, id, values.intro ? 'intro' : 'loop', seconds, values.out ?? MEDIA);
       else await filmClock(page, id, values.out ?? MEDIA);
     }
-    if (!values.look)
-      console.log(JSON.stringify(await page.evaluate(() => storyStage.ids.map((id) => [id, storyStage.box(id)]))));
+    if (!values.look) await measurePosters(page, values.out ?? MEDIA, values.out ?? LIBRARY);
   } finally {
     await browser.close();
   }
@@ -81,6 +88,21 @@ async function look(page: Page, id: string, part: Part, chosen: readonly number[
   mkdirSync(folder, { recursive: true });
   writeFileSync(join(folder, `${id}.${part}.png`), bytesOf(sheet));
   console.log(join(folder, `${id}.${part}.png`));
+}
+
+/** Writes where each clock that was filmed stands in its poster. */
+async function measurePosters(page: Page, media: string, folder: string): Promise<void> {
+  const rows: string[] = [];
+  for (const id of readdirSync(media).sort()) {
+    const poster = join(media, id, 'clock.webp');
+    if (!existsSync(poster)) continue;
+    const address = `data:image/webp;base64,${readFileSync(poster, 'base64')}`;
+    const box = await page.evaluate((source) => storyStage.box(source), address);
+    rows.push(`  ${/^\w+$/.test(id) ? id : `'${id}'`}: [${box.join(', ')}],\n`);
+  }
+  const text = `/** Measured from the posters by \`npm run story-clocks\`, which writes this file. */
+export const clockBoxes: Readonly<Record<string, readonly [number, number, number, number]>> = {\n${rows.join('')}};\n`;
+  writeFileSync(join(folder, 'clockBoxes.ts'), text);
 }
 
 async function filmClock(page: Page, id: string, media: string): Promise<void> {

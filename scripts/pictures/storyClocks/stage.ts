@@ -89,11 +89,13 @@ export function createStage(clocks: readonly StoryClock[]) {
       return picture.toDataURL('image/png');
     },
 
-    /** Left, top, right and bottom of what can be seen, as shares of the picture. */
-    box(id: string): readonly number[] {
-      const picture = drawn(id, 'loop', 0);
-      const { width, height } = picture;
-      const { data } = contextOf(picture).getImageData(0, 0, width, height);
+    /** Left, top, right and bottom of what can be seen on a poster, as shares of it. */
+    async box(address: string): Promise<readonly number[]> {
+      const poster = await createImageBitmap(await (await fetch(address)).blob());
+      const { width, height } = poster;
+      const context = contextOf(canvasOf(width, height));
+      context.drawImage(poster, 0, 0);
+      const { data } = context.getImageData(0, 0, width, height);
       let [left, top, right, bottom] = [width, height, 0, 0];
       for (let y = 0; y < height; y += 1) {
         for (let x = 0; x < width; x += 1) {
