@@ -1,11 +1,9 @@
 import { AUTO, FullScreenDemo } from '../../../lib/fullScreenDemo';
+import { COPY } from '../../copy';
 import { SC, U } from '../../core';
 import { BCK } from '../bc/bckit';
 import { KIT } from '../kit';
-import type { DesktopCopy } from '../macos';
 import { FULL } from './detail';
-
-declare const COPY: DesktopCopy & { readonly scroll: string };
 
 const WIDTH = 1440;
 const HEIGHT = 900;
