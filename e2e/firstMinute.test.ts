@@ -3,13 +3,12 @@ import { join } from 'node:path';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { type Journey, startJourney } from './brisquel';
 
-/** Says what the story's page says, and leaves it by its button. */
+/** Stands in for the story where that doesn't matter: says what its page says, and leaves it by its button. */
 const STAND_IN = `
-  const language = new URLSearchParams(location.search).get('lang');
   const tell = (type) => parent.postMessage(
-    { source: 'bq-onboarding', type, ab: 'a', lang: language, dev: 'desk', step: 0, total: 5 }, '*');
+    { source: 'bq-onboarding', type, ab: 'a', lang: 'en', dev: 'desk', step: 0, total: 5 }, '*');
   const skip = document.body.appendChild(document.createElement('button'));
-  skip.textContent = language === 'zh' ? '跳过' : 'Skip';
+  skip.textContent = 'Skip';
   skip.onclick = () => tell('skip');
   tell('step');
   tell('ready');
@@ -17,9 +16,12 @@ const STAND_IN = `
 
 let journey: Journey;
 beforeAll(async () => {
-  journey = await startJourney({ system: 'win32', locale: 'zh-CN', hasAnalytics: true, hasStory: true });
-  writeFileSync(join(journey.storyFolder, 'desktop.html'), '<!doctype html><body><script src="js/core.js"></script>');
-  tellStory(STAND_IN);
+  journey = await startJourney({
+    system: 'win32',
+    hasAnalytics: true,
+    hasStory: true,
+    prepare: ({ control }) => control.addFault({ path: '/api/v1/app/experiments', delayMs: 600_000 }),
+  });
 });
 afterAll(() => journey?.close());
 
@@ -30,20 +32,24 @@ function installAgain(variant = 'control'): Promise<void> {
   return journey.startAfresh();
 }
 
-const tellStory = (script: string) => writeFileSync(join(journey.storyFolder, 'js', 'core.js'), script);
+function tellStory(script: string): void {
+  writeFileSync(join(journey.storyFolder, 'desktop.html'), '<!doctype html><body><script src="js/core.js"></script>');
+  writeFileSync(join(journey.storyFolder, 'js', 'core.js'), script);
+}
+
 const progressFile = () => join(journey.userData, 'onboarding-story.json');
 
 /** Found anew each time: a start brings another page. */
 const window = () => journey.desktop.frameLocator('iframe[src*="index.html"]');
 const application = () => window().getByRole('navigation').first();
-const story = () => window().frameLocator('iframe[title="Brisquel 引导"]');
+const story = (title = 'Brisquel onboarding') => window().frameLocator(`iframe[title="${title}"]`);
 const pressInWindow = (name: string) => window().getByRole('button', { name, exact: true }).click();
-const skipStory = () => story().getByRole('button', { name: '跳过' }).click();
 
 test('a new installation tells its story once, also when nobody answers for the experiment', async () => {
-  journey.server.control.addFault({ path: '/api/v1/app/experiments', delayMs: 600_000 });
-  await journey.startAfresh();
-  await skipStory();
+  for (const page of ['HELLO', 'ON THE MINUTE', 'DESKTOP', 'FULL SCREEN', 'BREAK']) {
+    await story().getByText(`/ 05 · ${page}`).waitFor();
+    await journey.desktop.keyboard.press('Enter');
+  }
   await application().waitFor();
   expect(readFileSync(progressFile(), 'utf8')).toBe('"completed"');
 
@@ -52,15 +58,28 @@ test('a new installation tells its story once, also when nobody answers for the 
   expect(await window().locator('iframe').count()).toBe(0);
 });
 
+test('the story begins anew in another language, and can be left early', async () => {
+  await installAgain();
+  await story().getByRole('button', { name: 'Skip' }).waitFor();
+  await (await journey.windowPage()).evaluate(() => {
+    localStorage.setItem('brisquel.language', 'zh-Hans');
+    dispatchEvent(new StorageEvent('storage', { key: 'brisquel.language', storageArea: localStorage }));
+  });
+  await story('Brisquel 引导').getByRole('button', { name: '跳过' }).click();
+  await application().waitFor();
+  expect(readFileSync(progressFile(), 'utf8')).toBe('"completed"');
+});
+
 test('a story whose end can’t be saved lets people in at the second try, and comes back at the next start', async () => {
+  tellStory(STAND_IN);
   await installAgain();
   await story().getByRole('button').waitFor();
   // Nothing can take the place of a folder.
   rmSync(progressFile());
   mkdirSync(progressFile());
-  await skipStory();
-  await window().getByText('引导进度保存失败，请重试').waitFor();
-  await pressInWindow('重试');
+  await story().getByRole('button').click();
+  await window().getByText('Could not save your progress. Please retry.').waitFor();
+  await pressInWindow('Retry');
   await application().waitFor();
 
   rmSync(progressFile(), { recursive: true });
@@ -81,7 +100,7 @@ test('a file that can’t be read leads to the application', async () => {
 test('a story that never gets ready is given up after ten seconds', async () => {
   tellStory('');
   await installAgain();
-  await window().getByText('引导页加载失败').waitFor();
-  await pressInWindow('跳过');
+  await window().getByText('The story could not load.').waitFor();
+  await pressInWindow('Skip');
   await application().waitFor();
 });

@@ -2,7 +2,7 @@ import { existsSync, mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { build } from 'esbuild';
-import type { Browser, Frame, Page } from 'playwright-core';
+import type { Browser, Frame, Page, Route } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, beforeEach, describe, expect, it } from 'vitest';
 import { launchChromium } from '../e2e/chromium';
 import { projectRoot } from '../scripts/project';
@@ -188,6 +188,35 @@ describe('a scene', () => {
     expect(after).toEqual(Array(9).fill(1));
   });
 
+  it('begins the films of its worlds where they tell its time', async () => {
+    await open();
+    const starts = await story.evaluate(() => {
+      const seconds: number[] = [];
+      U.playFrom = (_, second) => void seconds.push(second);
+      const layer = U.el('section', 'layer', document.body);
+      const render = SC.open?.build(U.el('div', 'art', layer), layer);
+      for (const second of [0, 4, 4.1, 4.2, 4.35, 5]) render?.(second, second);
+      return seconds;
+    });
+    // The DJ's entrance, the burst, and two more entrances.
+    expect(starts).toEqual([0, ...Array(6).fill(4.1), 0, 0]);
+  });
+
+  it('shows the miner’s screen only with something on it', async () => {
+    const held: Route[] = [];
+    await page.route('**/rest/b/index.html**', (route) => void held.push(route));
+    await open();
+    for (let step = 0; step < 4; step += 1) await page.keyboard.press('ArrowRight');
+    const opacityAfter = async (milliseconds: number) => {
+      await page.clock.runFor(milliseconds);
+      return story.locator('.s4 + .art > div').evaluate(({ style }) => style.opacity);
+    };
+    expect(await opacityAfter(1000)).toBe('0');
+    await expect.poll(() => held.length).toBe(1);
+    await held[0]?.fallback();
+    await expect.poll(() => opacityAfter(100)).toBe('1');
+  });
+
   it('changes its clocks without a gap', async () => {
     await open();
     const seconds = Array.from({ length: 240 }, (_, frame) => 0.7 + frame / 100);
@@ -242,7 +271,10 @@ describe('films', () => {
     expect(await story.locator('.open-chip span').textContent()).toBe('10:08:59');
   });
 
-  it('are cleared by the alpha below their colours', async () => {
+  it.each([
+    ['a graphics card', 'ANGLE (Apple M4)'],
+    ['the processor', 'ANGLE (SwiftShader)'],
+  ])('are cleared by the alpha below their colours: %s', async (_, card) => {
     const { outputFiles } = await build({
       entryPoints: [join(projectRoot, 'onboarding/lib/clearFilm.ts')],
       bundle: true,
@@ -251,7 +283,8 @@ describe('films', () => {
       globalName: 'clearFilm',
     });
     await page.addScriptTag({ content: outputFiles[0]?.text ?? '' });
-    const pixels = await page.evaluate(() => {
+    const pixels = await page.evaluate(async (name) => {
+      WebGLRenderingContext.prototype.getParameter = () => name;
       const frame = Object.assign(document.createElement('canvas'), { width: 2, height: 4 });
       const paint = frame.getContext('2d');
       const colours = ['#f00', '#0f0', '#00f', '#ff0', '#fff', '#000', '#000', '#fff'];
@@ -260,12 +293,11 @@ describe('films', () => {
         paint?.fillRect(index % 2, Math.floor(index / 2), 1, 1);
       }
       const film = Object.assign(frame, { videoWidth: 2, videoHeight: 4 }) as unknown as HTMLVideoElement;
-      const canvas = document.createElement('canvas');
-      const context = canvas.getContext('2d');
+      const context = document.createElement('canvas').getContext('2d');
       const clearer = clearFilm.createClearer({ onLost() {}, onRestored() {} });
-      if (context) clearer.draw(film, canvas, context);
+      if (context) await clearer.draw(film, context);
       return [...(context?.getImageData(0, 0, 2, 2).data ?? [])];
-    });
+    }, card);
     expect(pixels).toEqual([255, 0, 0, 255, 0, 0, 0, 0, 0, 0, 0, 0, 255, 255, 0, 255]);
   });
 });

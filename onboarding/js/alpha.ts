@@ -168,20 +168,20 @@ function releaseMedia(container: Element): void {
 
 Object.assign(U, { vid, playFrom, releaseMedia } satisfies StoryMedia);
 
-function draw(film: Film, now: number): void {
+async function draw(film: Film, now: number): Promise<void> {
   const { video, canvas, context } = film;
   if (!canvas || !context) return;
   if (video.readyState < HTMLMediaElement.HAVE_CURRENT_DATA || video.videoWidth === 0) return;
   if (video.currentTime === film.drawnTime || now - film.drawnAt < FRAME) return;
   const decoded = video.getVideoPlaybackQuality().totalVideoFrames;
   if (decoded > 0 && decoded === film.decoded) return;
+  film.drawnAt = now;
+  film.decoded = decoded;
   try {
-    if (clearer.draw(video, canvas, context)) {
-      film.drawnTime = video.currentTime;
-      showFilm(film);
-    }
-    film.drawnAt = now;
-    film.decoded = decoded;
+    const time = video.currentTime;
+    if (!(await clearer.draw(video, context))) return;
+    film.drawnTime = time;
+    showFilm(film);
   } catch (error) {
     console.warn('onboarding clock poster', film.base, error instanceof Error ? error.message : error);
     film.hasFailed = true;
@@ -200,7 +200,7 @@ function tick(now: number): void {
   if (next) attach(next, next.base);
   const start = performance.now();
   for (const film of films) {
-    draw(film, now);
+    void draw(film, now);
     // Where drawing is slow, clocks take turns.
     if (performance.now() - start > DRAWING) break;
   }

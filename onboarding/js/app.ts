@@ -35,9 +35,10 @@ const LIGHTS = '<span class="lights"><i></i><i></i><i></i></span>';
 
 const shell = el('div', 'win', el('div', 'host', document.body));
 const device = el('div', 'device', shell);
-const stage = el('main', 'stage', device);
+// The keyboard finds the way out before anything that a page holds.
 const bar = el('header', 'bar', device, `${LIGHTS}<b class="mark">BRIS<em>QUEL</em></b>`);
 const skipButton = el('button', 'skip', bar, COPY.skip);
+const stage = el('main', 'stage', device);
 const nav = el('nav', 'nav', device);
 const mainButton = el('button', 'go', nav);
 const dots = el('div', 'dots', nav);
@@ -70,6 +71,8 @@ function buildPage(index: number): Page {
   const art = el('div', 'art', layer);
   const scene = SC[key];
   const render = scene?.build(art, layer);
+  // A picture of a desktop is nothing to be read out.
+  art.ariaHidden = String(!art.querySelector('button'));
   const length = scene?.dur ?? 0;
   return {
     layer,

@@ -1,3 +1,5 @@
+import { clearPlainly } from './clearPlainly';
+
 const VERTEX = `
 attribute vec2 corner;
 varying vec2 place;
@@ -33,6 +35,14 @@ function linkProgram(gl: WebGLRenderingContext): WebGLProgram {
   return program;
 }
 
+/** What stands in for a graphics card where there is none. */
+const EMULATED = /SwiftShader|llvmpipe|Basic Render/;
+
+function cardOf(gl: WebGLRenderingContext): string {
+  const names = gl.getExtension('WEBGL_debug_renderer_info');
+  return String(names && gl.getParameter(names.UNMASKED_RENDERER_WEBGL));
+}
+
 function setUp(gl: WebGLRenderingContext): void {
   const program = linkProgram(gl);
   // biome-ignore lint/correctness/useHookAtTopLevel: this is WebGL, not React.
@@ -58,6 +68,7 @@ export function createClearer({ onLost, onRestored }: { onLost(): void; onRestor
   let gl: WebGLRenderingContext | null = null;
   let isReady = false;
   let isLost = false;
+  let isEmulated = false;
 
   function open(): HTMLCanvasElement {
     const canvas = document.createElement('canvas');
@@ -74,6 +85,9 @@ export function createClearer({ onLost, onRestored }: { onLost(): void; onRestor
       console.log('onboarding shared clock context restored');
     });
     gl = canvas.getContext('webgl', { alpha: true, premultipliedAlpha: true, antialias: false });
+    if (gl) isEmulated = EMULATED.test(cardOf(gl));
+    // Soft shadows of moving pictures cost the processor more than the pictures.
+    document.body.classList.toggle('no-card', isEmulated);
     if (!gl) console.warn('onboarding clock context unavailable');
     return canvas;
   }
@@ -81,7 +95,7 @@ export function createClearer({ onLost, onRestored }: { onLost(): void; onRestor
   /** Whether there is a surface to draw on. */
   function prepare(): boolean {
     surface ??= open();
-    if (!gl || isLost) return false;
+    if (!gl || isLost || isEmulated) return false;
     if (!isReady) setUp(gl);
     isReady = true;
     return true;
@@ -98,14 +112,17 @@ export function createClearer({ onLost, onRestored }: { onLost(): void; onRestor
     },
 
     /** Whether the film's frame stands on the canvas now; without a surface it never does. */
-    draw(video: HTMLVideoElement, canvas: HTMLCanvasElement, context: CanvasRenderingContext2D): boolean {
-      if (!prepare() || !surface || !gl) return false;
+    async draw(video: HTMLVideoElement, context: CanvasRenderingContext2D): Promise<boolean> {
+      const isOpen = prepare();
+      if (isEmulated) await clearPlainly(video, context);
+      if (!isOpen || !surface || !gl) return isEmulated;
+      const { canvas } = context;
       const width = video.videoWidth;
       const height = Math.floor(video.videoHeight / 2);
-      if (surface.width < width) surface.width = width;
-      if (surface.height < height) surface.height = height;
       if (canvas.width !== width) canvas.width = width;
       if (canvas.height !== height) canvas.height = height;
+      if (surface.width < width) surface.width = width;
+      if (surface.height < height) surface.height = height;
       gl.viewport(0, 0, width, height);
       gl.texImage2D(gl.TEXTURE_2D, 0, gl.RGB, gl.RGB, gl.UNSIGNED_BYTE, video);
       gl.drawArrays(gl.TRIANGLE_STRIP, 0, 4);

@@ -11,7 +11,10 @@ export function liveClock(frame: HTMLElement, id: string, mode?: string, delay =
   let clock: ClockInstance | null = null;
   let rests = false;
   const start = async () => {
-    clock = await PLUG.mount(id, U.el('div', 'live-clock', frame), mode);
+    const box = U.el('div', 'live-clock', frame);
+    // It is named in Chinese, and only shown here.
+    box.ariaHidden = 'true';
+    clock = await PLUG.mount(id, box, mode);
     if (rests) clock?.setPaused?.(true);
   };
   void PLUG.load(id);

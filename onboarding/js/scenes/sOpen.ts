@@ -1,4 +1,5 @@
 import { storyTime } from '../../lib/storyTime';
+import type { StoryVideo } from '../alpha';
 import { SC, U } from '../core';
 
 interface Pick {
@@ -32,13 +33,23 @@ const Y = 404;
 type Move = (t: number, T: number, from: number) => void;
 
 function burst({ id, x, y, size }: Pick, phase: number, place: number, art: HTMLElement): Move {
-  const { E, bob, lerp, seg } = U;
+  const { E, P, bob, lerp, seg } = U;
   const clock = U.clock(id, size, art, 'floats');
+  const film = clock.querySelector<StoryVideo>('video');
+  const poster = clock.querySelector('img');
+  // It reads the minute before: it stands in only for a film that is late.
+  if (poster && !P.reduce) poster.style.opacity = '0';
   const start = DROP + 0.05 + 0.035 * place;
+  let hasBegun = false;
   return (t, T, from) => {
     const k = E.outBack(seg(t, start, start + 0.7));
     const float = bob(T, phase, 5) * seg(t, 4.8, 5.4);
-    U.place(clock, lerp(from, x, k), lerp(Y, y, k) + float, `scale(${0.2 + 0.8 * Math.min(1, k)})`, seg(t, 4.05, 4.3));
+    const shown = seg(t, 4.05, 4.3);
+    U.place(clock, lerp(from, x, k), lerp(Y, y, k) + float, `scale(${0.2 + 0.8 * Math.min(1, k)})`, shown);
+    if (!film || shown === 0 || hasBegun) return;
+    hasBegun = true;
+    // Films begin at the same time of day as the scene.
+    U.playFrom(film, t);
   };
 }
 

@@ -5,6 +5,8 @@ const HEIGHT = 480;
 const SCALE = 0.8;
 /** The page is there before the miner comes. */
 const DELAY_MS = 500;
+/** Nobody waits longer for the page: then its box comes without it. */
+const LATE_MS = 1500;
 
 /** The tiny miner closes the screen, in a page of his own. */
 SC.rest = {
@@ -38,8 +40,17 @@ SC.rest = {
     });
     frame.src = `rest/b/index.html?embed=1&lang=${U.P.lang}&delay=${DELAY_MS}`;
 
+    let isThere = false;
+    const arrive = () => {
+      isThere = true;
+    };
+    frame.addEventListener('load', arrive);
+    setTimeout(arrive, LATE_MS);
+    let start: number | null = null;
+
     return (t) => {
-      const k = U.E.outQuint(U.seg(t, 0.1, 0.8));
+      if (isThere) start ??= U.P.reduce ? 0 : Math.max(t, 0.1);
+      const k = start === null ? 0 : U.E.outQuint(U.seg(t, start, start + 0.7));
       U.place(box, 930, 400 + (1 - k) * 16, '', k);
     };
   },

@@ -12,6 +12,9 @@ const PLACES = [24, 42, 67, 85] as const;
 const KICK = 4;
 /** From here on he hides the last numeral, which turns back behind him. */
 const HIDDEN = 8.5;
+/** How long he takes to come, and the loop's second at which he is there: he comes after the full minute. */
+const ARRIVAL = 4.5;
+const ARRIVED = 6;
 
 const outside = new Board(SIZE);
 const picture = new Board(SIZE);
@@ -40,9 +43,9 @@ function drawNumeral(board: Board, digit: number, x: number, y: number, turn = 0
 
 function drawTime(board: Board, second: number, isArriving: boolean): void {
   const drift = (index: number) => Math.round(Math.sin(((second / LENGTH) * 2 + index * 0.3) * Math.PI * 2) * 0.9);
-  const isNine = second >= KICK && second < HIDDEN && !isArriving;
-  const turn = isNine ? backOut(progress(second, KICK, KICK + 0.6), 2.2) : 0;
-  const knock = isNine ? Math.round(5 * Math.sin(progress(second, KICK, KICK + 1.2) * Math.PI)) : 0;
+  const isNine = (second >= KICK && second < HIDDEN) || isArriving;
+  const turn = isArriving ? 1 : isNine ? backOut(progress(second, KICK, KICK + 0.6), 2.2) : 0;
+  const knock = isNine && !isArriving ? Math.round(5 * Math.sin(progress(second, KICK, KICK + 1.2) * Math.PI)) : 0;
   for (const [index, digit] of [1, 0, 0].entries()) drawNumeral(board, digit, PLACES[index] ?? 0, TOP + drift(index));
   drawNumeral(board, turn > 0.5 ? 9 : 8, PLACES[3], TOP + drift(3) + knock, turn);
   for (const y of [8, 17]) {
@@ -176,8 +179,10 @@ function drawScene(context: CanvasRenderingContext2D, second: number, pose: Pose
   outside.clear();
   drawSpace(outside, second);
   drawTime(outside, second, open !== undefined);
-  drawKnock(outside, second);
-  drawPuffs(outside, second, pose);
+  if (open === undefined) {
+    drawKnock(outside, second);
+    drawPuffs(outside, second, pose);
+  }
   drawAstronaut(sheet, pose);
   outside.stamp(sheet.canvas, 0, 0);
   drawPane(outside);
@@ -186,21 +191,27 @@ function drawScene(context: CanvasRenderingContext2D, second: number, pose: Pose
   picture.show(context);
 }
 
+const draw = (context: CanvasRenderingContext2D, second: number): void => drawScene(context, second, poseOf(second));
+
 const clock: StoryClock = {
   id: 'pixelAstronautPortholeClock',
   size: 500,
   length: LENGTH,
-  draw: (context, second) => drawScene(context, second, poseOf(second)),
+  draw,
   intro: {
-    length: 4.5,
+    length: ARRIVAL + LENGTH - ARRIVED,
     draw(context, second) {
-      const pose = poseOf(0);
+      if (second >= ARRIVAL) {
+        draw(context, second - ARRIVAL + ARRIVED);
+        return;
+      }
+      const pose = poseOf(ARRIVED);
       const way = easeOut(progress(second, 1, 3.2));
       const loop = smoothstep(progress(second, 1.2, 3));
       drawScene(
         context,
         // Stars, Earth and numerals arrive where the loop takes them up.
-        second - 4.5 + LENGTH,
+        second - ARRIVAL + ARRIVED,
         {
           ...pose,
           x: mix(8, pose.x, way),

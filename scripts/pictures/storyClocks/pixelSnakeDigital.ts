@@ -10,7 +10,9 @@ const LENGTH = 10;
 const BITE = 4;
 /** The apple has come to the end of him: a hiccup throws him back to where he lay. */
 const HICCUP = 8.5;
+/** How long he takes to come, and the loop's second at which he is there: he comes after the full minute, and fed. */
 const ARRIVAL = 4.6;
+const ARRIVED = 7;
 
 const board = new Board(SIZE);
 
@@ -107,33 +109,40 @@ function drawButterfly(second: number): void {
   });
 }
 
+function draw(context: CanvasRenderingContext2D, second: number): void {
+  board.clear();
+  drawTree(board, ripenessAt(second));
+  drawBits(second);
+  drawSnake(board, poseOf(second));
+  for (let hedge = 0; hedge < 4; hedge += 1) drawHedge(board, hedge, 1);
+  drawGround(board);
+  drawButterfly(second);
+  board.show(context);
+}
+
 const clock: StoryClock = {
   id: 'pixelSnakeDigitalClock',
   size: 500,
   length: LENGTH,
-  draw(context, second) {
-    board.clear();
-    drawTree(board, ripenessAt(second));
-    drawBits(second);
-    drawSnake(board, poseOf(second));
-    for (let hedge = 0; hedge < 4; hedge += 1) drawHedge(board, hedge, 1);
-    drawGround(board);
-    drawButterfly(second);
-    board.show(context);
-  },
+  draw,
   intro: {
-    length: ARRIVAL,
+    length: ARRIVAL + LENGTH - ARRIVED,
     draw(context, second) {
+      if (second >= ARRIVAL) {
+        draw(context, second - ARRIVAL + ARRIVED);
+        return;
+      }
+      const pose = poseOf(ARRIVED);
       board.clear();
-      drawTree(board, ripenessAt(0));
+      drawTree(board, ripenessAt(ARRIVED));
       // He slips out of the last hedge, whose leaves tremble for as long as he is in there.
       const way = smoothstep(progress(second, 1.3, 4));
       const hidden = -8.4;
       const shake = second > 0.95 && way < 0.85 ? Math.round(Math.sin(second * 40) * 0.8) : 0;
       if (way > 0)
         drawSnake(board, {
-          ...poseOf(0),
-          advance: hidden * (1 - way),
+          ...pose,
+          advance: hidden + (pose.advance - hidden) * way,
           eyes: second > 4 && second < 4.15 ? 'shut' : 'open',
           tongue: second > 4.2 && second < 4.34,
         });
@@ -145,7 +154,7 @@ const clock: StoryClock = {
           hedge === 3 ? shake : 0,
         );
       drawGround(board);
-      drawButterfly(second - ARRIVAL + LENGTH);
+      drawButterfly(second - ARRIVAL + ARRIVED);
       board.show(context);
     },
   },
