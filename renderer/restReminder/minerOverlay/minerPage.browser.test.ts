@@ -181,6 +181,15 @@ it.each(['local', 'sandbox'] as const)('ends the break when its miner is carried
   expect(await isDragging()).toBe(false);
 });
 
+it('ends the break when a screen reader presses the miner, and not when a hand does', async () => {
+  await tell(rest);
+  await carry();
+  await page.mouse.up();
+  expect(await calls()).not.toContain('command skip');
+  await page.locator('.miner-hit').evaluate((handle: HTMLElement) => handle.click());
+  await until('command skip');
+});
+
 it('drops the miner when the main process needs him, until he stands again', async () => {
   await page.evaluate(() => Object.assign(miner.answers, { 'fly-miner-input': false }));
   await tell(rest);

@@ -223,6 +223,8 @@ export function mountMiner(root: HTMLElement): () => void {
   ] as const) {
     button.addEventListener('click', () => command(name), { signal });
   }
+  // A screen reader presses the miner where others carry him off.
+  elements.hit.addEventListener('click', ({ detail }) => detail === 0 && command('skip'), { signal });
 
   let isPushed = false;
   const stopListening = globalThis.desktopBridge?.ipc.on('fly-miner-changed', (state) => {
