@@ -66,6 +66,8 @@ it.each(['local', 'sandbox'] as const)('plays a whole break with a %s scene', as
   expect(await isCovered()).toBe(false);
   await tell({ started: true });
   expect(await seen()).toMatch(/hint/);
+  // The keyboard finds it from its first frame on.
+  await page.locator('.miner-hint').waitFor();
   await page.keyboard.press('Tab');
   await page.keyboard.press('Enter');
   await expect.poll(seen).toBe('skip hint');
