@@ -107,7 +107,7 @@ describe('the pages', () => {
     await page.keyboard.press('Enter');
     await page.clock.runFor(100);
     await page.keyboard.press('ArrowRight');
-    expect(await told()).toEqual(['step 1', 'step 2']);
+    expect(await told()).toEqual(['step 1', 'ready 1', 'step 2']);
     expect(await story.locator('.layer').count()).toBe(2);
     await page.clock.runFor(500);
     expect(await story.locator('.layer').count()).toBe(1);
@@ -126,6 +126,43 @@ describe('the pages', () => {
     await story.locator('.skip').focus();
     await page.keyboard.press('Enter');
     expect(await told()).toEqual(['skip 4']);
+  });
+
+  it('aren’t left by the second click of two', async () => {
+    await open();
+    for (let turn = 0; turn < 3; turn += 1) await page.keyboard.press('ArrowRight');
+    await told();
+    await story.locator('.go').dblclick();
+    expect(await told()).toEqual(['step 4']);
+    await story.locator('.go').click();
+    expect(await told()).toEqual(['finish 4']);
+  });
+
+  it('show that they live, until somebody wants to leave', async () => {
+    await open();
+    await told();
+    await page.clock.runFor(2100);
+    expect(await told()).toEqual(['ready 0', 'ready 0', 'ready 0']);
+    await story.locator('.skip').click();
+    await page.clock.runFor(2000);
+    expect(await told()).toEqual(['skip 0']);
+  });
+
+  it('can be left also where a scene fails', async () => {
+    await open();
+    await story.evaluate(() => {
+      SC.minute = {
+        dur: 1,
+        build() {
+          throw new Error('no scene');
+        },
+      };
+    });
+    await told();
+    await page.keyboard.press('ArrowRight');
+    await story.locator('.skip').click();
+    expect(await told()).toEqual(['step 1', 'skip 1']);
+    expect(faults.splice(0)).toEqual(['no scene']);
   });
 
   it.each([
@@ -254,6 +291,12 @@ describe('films', () => {
       await page.clock.runFor(16);
       expect(await sources()).toBe(count);
     }
+  });
+
+  it('leave no broken frame where their picture is missing', async () => {
+    await open();
+    await story.evaluate(() => void U.clock('lostClock', 100, document.body));
+    await story.locator('body > .clk > img').waitFor({ state: 'detached' });
   });
 
   it('rest with their page while the window is hidden', async () => {

@@ -56,6 +56,12 @@ let isLeaving = false;
 
 const report = (type: Parameters<typeof HOST.emit>[0]): void => HOST.emit(type, { step, total: COPY.order.length });
 
+/** The host gives up a page that falls silent: it died, or nobody heard that the user wants to leave it. */
+function showLife(): void {
+  if (!isLeaving) report('ready');
+  setTimeout(showLife, 1000);
+}
+
 function buildPage(index: number): Page {
   const key = COPY.order[index] ?? '';
   const sub = COPY.subOf(index);
@@ -129,8 +135,9 @@ function go(index: number): void {
   step = index;
   desired = index;
   enteredAt = now;
-  current = buildPage(index);
+  // First: whatever happens to the scene, the host knows which page people leave.
   showStep();
+  current = buildPage(index);
   fitTitle(current);
 }
 
@@ -188,7 +195,10 @@ function tick(now: number): void {
   outgoing = null;
 }
 
-mainButton.addEventListener('click', goOn);
+mainButton.addEventListener('click', ({ detail }) => {
+  // Who clicks twice on the page before wants to see the last one.
+  if (step < last || detail < 2) goOn();
+});
 skipButton.addEventListener('click', () => leave('skip'));
 HOST.swipes(device, move);
 addEventListener('keydown', (event) => {
@@ -215,5 +225,6 @@ document.addEventListener('visibilitychange', () => {
 
 go(0);
 report('ready');
+setTimeout(showLife);
 requestAnimationFrame(tick);
 void document.fonts.ready.then(() => current && fitTitle(current));

@@ -67,6 +67,8 @@ function clockBox(id: string, part: 'clock' | 'intro', size: number, parent: Ele
   const rectangle = `left: ${x}px; top: ${y}px; width: ${full}px; height: ${full}px`;
   const poster = el('img', 'clk-m', box);
   poster.alt = '';
+  // A frame around nothing is worse than nothing.
+  poster.addEventListener('error', () => poster.remove());
   poster.src = `assets/clocks/${id}/clock.webp`;
   poster.style.cssText = rectangle;
   return { box, video: U.vid(box, 'clk-m', `assets/clocks/${id}/${part}`, rectangle) };

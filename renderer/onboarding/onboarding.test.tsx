@@ -164,6 +164,18 @@ it('gives a page up that doesn’t get ready in ten seconds of being seen', asyn
 });
 
 it.each([
+  ['twice is given up when it falls silent', 2, null],
+  ['once may be silent', 1, 'Brisquel onboarding'],
+])('a page that says it is ready %s', async (_what, times, left) => {
+  await openWindow('control');
+  for (let time = 0; time < times; time += 1) await tell('ready');
+  await pass(9000);
+  expect(frame()).not.toBeNull();
+  await pass(1000);
+  expect(frame()?.title ?? null).toBe(left);
+});
+
+it.each([
   ['control', () => tell('skip'), () => press('Retry')],
   ['b', () => press('Skip'), () => press('Skip')],
 ])('the story "%s" keeps nobody in whose progress can’t be saved', async (variant, leave, leaveAgain) => {

@@ -7,8 +7,8 @@ import { recordStoryExposure, trackOnboardingStep } from './trackOnboarding';
 
 export type StoryExit = 'skip' | 'finish';
 
-/** How long people look at a page that doesn't get ready. */
-const LOAD_MS = 10_000;
+/** How many seconds people look at a page that says nothing. */
+const PATIENCE = 10;
 const VARIANT = 'control';
 
 interface Options {
@@ -29,18 +29,26 @@ interface StoryPage {
   readonly step: () => number;
 }
 
+const firstPage = (attempt: number) => ({
+  attempt,
+  isReady: false,
+  /** It says again and again that it is ready, until it dies. */
+  showsLife: false,
+  step: 1,
+});
+
 /** Follows what the story in the frame tells of itself, and notices when it tells nothing. */
 export function useStoryPage(options: Options): StoryPage {
   const { language, assigned, attempt, isWatched, isLeaving, failToLoad } = options;
   const isVisible = useDocumentVisible();
   const leave = useLatest(options.leave);
   const frame = useRef<HTMLIFrameElement>(null);
-  const current = useRef({ attempt, isReady: false, step: 1 });
+  const current = useRef(firstPage(attempt));
   const trackedStep = useRef(0);
 
   useEffect(() => {
     if (!isWatched) return;
-    if (current.current.attempt !== attempt) current.current = { attempt, isReady: false, step: 1 };
+    if (current.current.attempt !== attempt) current.current = firstPage(attempt);
     const page = current.current;
     const element = frame.current;
 
@@ -50,14 +58,20 @@ export function useStoryPage(options: Options): StoryPage {
       trackedStep.current = page.step;
       trackOnboardingStep(page.step, STORY_STEPS, VARIANT);
     };
-    const timer = isVisible && !page.isReady ? setTimeout(failToLoad, LOAD_MS) : undefined;
+    // Counted one by one: after a sleep of the machine, the page gets to speak first.
+    let silence = 0;
+    const watch = setInterval(() => {
+      silence += 1;
+      if (isVisible && silence >= PATIENCE && (!page.isReady || page.showsLife)) failToLoad();
+    }, 1000);
     const hear = ({ origin, source, data }: MessageEvent) => {
       if (origin !== STORY_ORIGIN || source !== element?.contentWindow || isLeaving.current) return;
       const message = readStoryMessage(data, language);
       if (message?.type === 'ready') {
+        silence = 0;
+        page.showsLife = page.isReady;
         if (!page.isReady) element.focus();
         page.isReady = true;
-        clearTimeout(timer);
         trackStep();
       } else if (message && page.isReady) {
         if (message.type === 'step') {
@@ -73,7 +87,7 @@ export function useStoryPage(options: Options): StoryPage {
     window.addEventListener('message', hear);
     element?.addEventListener('error', failToLoad);
     return () => {
-      clearTimeout(timer);
+      clearInterval(watch);
       window.removeEventListener('message', hear);
       element?.removeEventListener('error', failToLoad);
     };
