@@ -1,8 +1,13 @@
 import { createHash } from 'node:crypto';
 import type { Endpoint } from '../protocol/endpoint';
 
-const experiments = ['pc_main_ui_01', 'pc_onboarding_story_01'] as const;
-const variants = ['control', 'b', 'c'] as const;
+type Variant = 'control' | 'b' | 'c';
+
+/** The variants that installations are spread over. Of the first-run story only one is more than a placeholder. */
+const experiments: Readonly<Record<string, readonly [Variant, ...Variant[]]>> = {
+  pc_main_ui_01: ['control', 'b', 'c'],
+  pc_onboarding_story_01: ['control'],
+};
 
 /** An installation always gets the same variants, and one experiment says nothing about the other. */
 export const experimentEndpoints: readonly Endpoint[] = [
@@ -12,13 +17,14 @@ export const experimentEndpoints: readonly Endpoint[] = [
     access: 'service',
     answer: ({ query }) => ({
       data: {
-        experiments: experiments.map((key) => ({ key, variant: variantOf(key, query.get('distinct_id') ?? '') })),
+        experiments: Object.entries(experiments).map(([key, variants]) => ({
+          key,
+          variant: variants[drawOf(key, query.get('distinct_id') ?? '') % variants.length],
+        })),
       },
     }),
   },
 ];
 
-function variantOf(experiment: string, installation: string): string {
-  const draw = createHash('sha256').update(`${experiment} ${installation}`).digest().readUInt32BE();
-  return variants[draw % variants.length] ?? variants[0];
-}
+const drawOf = (experiment: string, installation: string): number =>
+  createHash('sha256').update(`${experiment} ${installation}`).digest().readUInt32BE();
