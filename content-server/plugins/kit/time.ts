@@ -15,8 +15,12 @@ export interface Moment {
   readonly before: Digits;
   /** The digits of the coming minute, for faces that get them ready. */
   readonly after: Digits;
+  /** 0 to 1 in the last two seconds of a minute, when somebody notices what is coming; else 0. */
+  readonly notice: number;
   /** How far the change from `before` to `digits` has come: 0 to 1 in the first second of a minute, then 1. */
   readonly turn: number;
+  /** 0 to 1 in the two seconds after the change, while all settles; else 1. */
+  readonly settle: number;
   /** Angles of the hands in radians, 0 at twelve o'clock. */
   readonly hourHand: number;
   readonly minuteHand: number;
@@ -64,6 +68,18 @@ function wallTime(values: Values, now: Date): readonly [hour: number, minute: nu
   return [parts.hour, parts.minute, parts.second];
 }
 
+const calm = globalThis.matchMedia?.('(prefers-reduced-motion: reduce)');
+
+/** The act of the full minute, by the second of the minute. Whoever asks for less motion gets a plain change. */
+const actAt = (second: number): Pick<Moment, 'notice' | 'turn' | 'settle'> =>
+  calm?.matches
+    ? { notice: 0, turn: 1, settle: 1 }
+    : {
+        notice: Math.max(0, (second - 58) / 2),
+        turn: Math.min(1, second),
+        settle: Math.min(1, Math.max(0, (second - 1) / 2)),
+      };
+
 export function readMoment(values: Values): Moment {
   const date = new Date();
   const [hour, minute, second] = wallTime(values, date);
@@ -78,7 +94,7 @@ export function readMoment(values: Values): Moment {
     digits: digitsOf(hour * 60 + minute, twelveHours),
     before: digitsOf((hour * 60 + minute + 1439) % 1440, twelveHours),
     after: digitsOf((hour * 60 + minute + 1) % 1440, twelveHours),
-    turn: Math.min(1, second + fraction),
+    ...actAt(second + fraction),
     hourHand: ((time / 3600) % 12) * (FULL_TURN / 12),
     minuteHand: ((time / 60) % 60) * (FULL_TURN / 60),
     secondHand: ((second + stepped(fraction, values.secondHandMovement)) / 60) * FULL_TURN,
