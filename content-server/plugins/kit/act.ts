@@ -1,0 +1,35 @@
+import type { Moment } from './time';
+
+/**
+ * Seconds from the full minute: -2 to 0 while somebody notices it coming, 0 to 1 while the numeral changes, then up
+ * to 3, where all is at rest.
+ */
+export function beatOf({ notice, turn, settle }: Moment): number {
+  if (notice > 0) return notice * 2 - 2;
+  return turn < 1 ? turn : 1 + settle * 2;
+}
+
+export const REST = 3;
+
+/** How far a beat has come from one to another, 0 to 1, with a soft start and end. */
+export function between(beat: number, from: number, to: number): number {
+  const share = Math.min(1, Math.max(0, (beat - from) / (to - from)));
+  return share * share * (3 - 2 * share);
+}
+
+/** Up and down again: 0 before and after, 1 in the middle. */
+export const swell = (beat: number, from: number, to: number): number =>
+  beat <= from || beat >= to ? 0 : Math.sin(((beat - from) / (to - from)) * Math.PI);
+
+export interface Change {
+  readonly old: number;
+  readonly fresh: number;
+}
+
+/** What one of the four numerals changes from and to while the act goes on; null when it stays. */
+export function changeOf(now: Moment, index: number): Change | null {
+  if (beatOf(now) >= REST) return null;
+  const [from, to] = now.notice > 0 ? [now.digits, now.after] : [now.before, now.digits];
+  const [old = 0, fresh = 0] = [from[index], to[index]];
+  return old === fresh ? null : { old, fresh };
+}

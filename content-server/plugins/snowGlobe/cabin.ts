@@ -1,0 +1,98 @@
+import { between, swell } from '../kit/act';
+import { glow } from '../kit/fairyLights';
+import { heavens, stars } from '../kit/heavens';
+import { fill, line, paper, puffy } from '../kit/materials';
+import { at, box, disc, moved, shape, together } from '../kit/shapes';
+import type { Stage } from '../kit/stage';
+import { cycle, type Moment, swing } from '../kit/time';
+import { type Ctx, fir, plinth, snow, type Vessel } from './vessel';
+
+const globe = disc(240, 190, 176);
+
+/** How wildly the globe is being shaken. */
+const shaken = (beat: number): number => between(beat, -1.4, -0.4) * (1 - between(beat, 0.6, 2.8));
+
+/** Sweeps the step all day, and throws up the broom when somebody shakes the house. */
+function sweeper(stage: Stage, now: Moment, beat: number): void {
+  const { ctx } = stage;
+  const fright = between(beat, -1.6, -1) * (1 - between(beat, 1.4, 2.4));
+  const stroke = swing(now, 2) * (1 - fright);
+  const hop = fright * Math.abs(Math.sin(beat * 9)) * 12;
+  const paint = () => {
+    stage.part('sweeper', '', 70, (still) => {
+      still.scale(1.25, 1.25);
+      fill(still, box(-8, -8, 6, 10, 2), '#3a2b4c');
+      fill(still, box(2, -8, 6, 10, 2), '#3a2b4c');
+      puffy(still, shape('M-13 -5C-14 -26 -8 -34 0 -34C8 -34 14 -26 13 -5Z'), '#f0a92e', 5, 0.25);
+      puffy(still, disc(0, -39, 9), '#f6cfa8', 4, 0.15);
+      fill(still, together(disc(-4, -38, 1.4), disc(3, -38, 1.4)), '#3a2b3c');
+      fill(still, shape('M-10 -41C-9 -54 9 -54 10 -41Z'), '#2f6fb5');
+      fill(still, disc(0, -53, 3.4), '#ffffff');
+    });
+    at(
+      ctx,
+      -9,
+      -25,
+      () => {
+        line(ctx, shape('M0 -18L0 25'), '#7a4a2a', 4);
+        fill(ctx, shape('M-4 20H4L10 39H-10Z'), '#e8c25a');
+      },
+      0.5 + stroke * 0.35 + fright * 2.1,
+    );
+  };
+  at(ctx, 334 + stroke * 3, 322 - hop, paint);
+}
+
+export const cabin: Vessel = {
+  glass: globe,
+  shine: 'M104 150C114 100 146 66 186 50M98 190V178',
+  time: { y: 448, size: 112, colour: '#fff0c9' },
+  tip: (beat) => Math.sin(beat * 13) * 0.075 * shaken(beat),
+  sky(ctx, light) {
+    fill(
+      ctx,
+      globe,
+      heavens(ctx, light, [10, 330], ['#3f86cf', '#8cc3ec', '#dff1fb'], ['#0d1740', '#223a78', '#4f6fae']),
+    );
+    stars(ctx, light.dark, 5, [80, 20, 320, 190]);
+  },
+  things(ctx) {
+    for (const [x, y, size, colour] of [
+      [110, 300, 1.1, '#3f7a74'],
+      [380, 300, 1.2, '#35706c'],
+      [158, 292, 0.8, '#579488'],
+    ] as const) {
+      paper(ctx, fir(x, y, size), colour, 4);
+      fill(ctx, moved(shape('M0 -104L14 -83L4 -88L-6 -82L-14 -83Z'), x, y, 0, size), '#ffffff');
+    }
+    puffy(ctx, box(196, 214, 108, 80, 4), '#a55a32', 7);
+    for (let y = 228; y < 290; y += 14) line(ctx, shape(`M198 ${y}H302`), 'rgba(70,30,16,.3)', 2);
+    puffy(ctx, box(274, 150, 22, 48, 3), '#b8523f', 4);
+    puffy(ctx, shape('M174 222L250 156L326 222L312 236L250 182L188 236Z'), '#ffffff', 8);
+    fill(ctx, box(262, 244, 26, 50, [13, 13, 0, 0]), '#6b3320');
+    puffy(ctx, shape('M40 300C110 268 200 300 262 288C330 276 390 292 440 306V390H40Z'), '#ffffff', 12);
+  },
+  lamps(ctx, dark) {
+    glow(ctx, 229, 252, 40 + dark * 40, '#ffb84a', 0.25 + dark * 0.5);
+    if (dark > 0) fill(ctx, shape('M212 290H246L268 330H180Z'), `rgba(255,205,110,${(dark * 0.5).toFixed(2)})`);
+    fill(ctx, box(214, 238, 30, 28, 3), '#ffe58c');
+    line(ctx, shape('M229 238V266M214 252H244'), '#7a3d22', 3);
+  },
+  live(stage, now, beat) {
+    const { ctx } = stage;
+    for (const phase of [0, 0.33, 0.67]) {
+      const up = cycle(now, 4, phase);
+      fill(ctx, disc(285 + up * 26, 146 - up * 66, 6 + up * 12), `rgba(255,255,255,${0.55 * Math.sin(up * Math.PI)})`);
+    }
+    sweeper(stage, now, beat);
+    snow(ctx, now, 50, [70, 10, 340, 330], 2.6, shaken(beat));
+  },
+  front: (ctx: Ctx) => plinth(ctx, '#c23a35', 158),
+  // The jolt throws it up; it comes down on its other side.
+  change(ctx, beat, { old, fresh, write }) {
+    const up = swell(beat, -0.2, 0.9);
+    const over = Math.cos(between(beat, -0.1, 0.8) * Math.PI);
+    const rattle = Math.sin(beat * 29) * 0.1 * between(beat, -1.4, -0.3) * (1 - between(beat, 0.8, 1.8));
+    at(ctx, 0, -up * 34, () => write(over > 0 ? old : fresh), rattle, Math.max(0.05, Math.abs(over)), 1);
+  },
+};

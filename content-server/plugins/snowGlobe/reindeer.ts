@@ -1,0 +1,118 @@
+import { between, REST, swell } from '../kit/act';
+import { bulbOf, glow } from '../kit/fairyLights';
+import { heavens, stars } from '../kit/heavens';
+import { fill, line, paper, puffy } from '../kit/materials';
+import { at, box, disc, polygon, shape } from '../kit/shapes';
+import { cycle, swing } from '../kit/time';
+import { fir, plinth, snow, type Vessel } from './vessel';
+
+const lantern = polygon([114, 136], [366, 136], [386, 346], [94, 346]);
+
+const bulbs = [
+  [154, 182],
+  [142, 222],
+  [168, 234],
+  [130, 268],
+  [156, 282],
+  [184, 288],
+  [160, 250],
+] as const;
+
+/** 1 while he faces the tree, -1 while he looks round. */
+const facing = (beat: number): number => Math.cos((between(beat, -2, -1.3) - between(beat, 1.9, 2.8)) * Math.PI);
+
+export const reindeer: Vessel = {
+  glass: lantern,
+  shine: 'M128 318L143 170M134 332L133 334',
+  time: { y: 448, size: 112, colour: '#ffeab0' },
+  back(ctx) {
+    line(ctx, disc(240, 30, 22), '#8a2a30', 9);
+    puffy(ctx, shape('M216 50H264L276 78H204Z'), '#a8343a', 6);
+    puffy(ctx, shape('M204 76H276C330 84 372 104 396 138H84C108 104 150 84 204 76Z'), '#c23b3b', 12);
+  },
+  sky(ctx, light) {
+    fill(
+      ctx,
+      lantern,
+      heavens(ctx, light, [130, 340], ['#5f95cf', '#a8cbe8', '#f6e3d4'], ['#121c48', '#33427f', '#7a6a9c']),
+    );
+    stars(ctx, light.dark, 3, [110, 140, 260, 120]);
+    fill(ctx, disc(330, 176, 18), '#fff6dc');
+  },
+  things(ctx) {
+    paper(ctx, fir(154, 314, 1.4), '#2f7a55', 5);
+    puffy(ctx, shape('M80 316C150 300 250 320 400 306V380H80Z'), '#ffffff', 9);
+    // Somebody has left him a carrot.
+    fill(ctx, polygon([206, 324], [208, 317], [232, 325]), '#f58a33');
+    line(ctx, shape('M206 320L197 315M206 321L196 322'), '#4f9a4f', 2.6);
+  },
+  lamps(ctx, dark) {
+    for (const [index, [x, y]] of bulbs.entries()) {
+      glow(ctx, x, y, 12 + dark * 14, bulbOf(index), 0.45 + dark * 0.4);
+      fill(ctx, disc(x, y, 4.6), bulbOf(index));
+    }
+  },
+  live(stage, now, beat) {
+    const { ctx } = stage;
+    // The lights take turns.
+    const [x, y] = bulbs[Math.floor(cycle(now, beat < REST ? 1 : 4) * bulbs.length)] ?? bulbs[0];
+    fill(ctx, disc(x, y, 5.5), '#ffffff');
+    const jump = swell(beat, -0.1, 0.7) * 30;
+    const turned = facing(beat);
+    at(
+      ctx,
+      296,
+      278 - jump,
+      () => {
+        stage.part('reindeer', '', 116, (still) => {
+          still.scale(-1, 1);
+          for (const leg of [-30, -20, 20, 30]) fill(still, box(leg - 4, 0, 8, 46, 3), '#8a5230');
+          line(
+            still,
+            shape('M40 -62C34 -84 44 -98 38 -112M38 -88L24 -100M44 -74L58 -92L60 -108M58 -92L70 -98'),
+            '#e6c08a',
+            5,
+          );
+          puffy(
+            still,
+            shape(
+              'M-42 6C-48 -22 -30 -28 -6 -26C14 -26 20 -36 26 -52C30 -68 46 -70 54 -60L74 -46C76 -36 66 -32 52 -36C48 -14 44 6 30 12C4 18 -30 18 -42 6Z',
+            ),
+            '#b06f42',
+            9,
+          );
+          fill(still, disc(50, -54, 3), '#2b1a20');
+          fill(still, disc(74, -42, 6.5), '#f0453f');
+          line(still, shape('M22 -30C30 -24 40 -22 48 -26'), '#d8433b', 8);
+        });
+        const shine = 0.25 + 0.2 * swing(now, 2) + 0.5 * between(beat, -0.6, 0) * (1 - between(beat, 1, 2));
+        ctx.globalAlpha = shine;
+        at(ctx, -74, -42, () => stage.part('nose', '', 30, (still) => glow(still, 0, 0, 30, '#ff4d45', 1)));
+      },
+      0,
+      turned || 0.01,
+      1,
+    );
+    snow(ctx, now, 34, [100, 130, 280, 220], 2.3);
+  },
+  front(ctx) {
+    line(ctx, lantern, '#a8343a', 10);
+    line(ctx, shape('M240 136V148'), '#c23b3b', 8);
+    plinth(ctx, '#c23b3b', 164);
+  },
+  // The lamp of the old numeral goes out, the new one flickers and stays.
+  change(ctx, beat, { old, fresh, write }) {
+    if (beat < 0) {
+      const dims = beat > -1 && Math.sin(beat * 38) > 0.2 ? 0.45 : 1;
+      ctx.globalAlpha = dims;
+      write(old);
+    } else {
+      ctx.globalAlpha = beat < 0.25 ? 0.2 : beat < 0.8 && Math.sin(beat * 30) > 0.3 ? 0.5 : 1;
+      write(fresh, beat > 0.25 && beat < 1.6 ? '#fffbe6' : undefined);
+      const [power, reach] = [0.6 * between(beat, 0.2, 0.6) * (1 - between(beat, 1, 3)), 84];
+      ctx.globalAlpha = 1;
+      if (power > 0) glow(ctx, 0, 0, reach, '#ffd36b', power);
+    }
+    ctx.globalAlpha = 1;
+  },
+};
