@@ -148,6 +148,16 @@ test.each([
   expect(shown[0]?.equals(expected[0] ?? Buffer.alloc(0))).toBe(true);
 });
 
+test('the minutes eat the rim away, and the full hour makes it whole again', async () => {
+  const times = ['10:05:30', '10:55:30', '11:00:05'];
+  const pictures = await play('clayRound', { plate: 'cheese', walker: 'mouse' }, times);
+  const [early = 0, late = 0, whole = 0] = pictures.map(
+    (pixels) => pixels.filter((value, index) => index % 4 === 3 && value > 200).length,
+  );
+  expect(late).toBeLessThan(early * 0.9);
+  expect(whole).toBeGreaterThan(early);
+});
+
 test('a paused face stands still, a running one goes on', async () => {
   const times = ['10:08:36', '10:20:00'];
   const [before, after] = await play('neonSign', {}, times, true);

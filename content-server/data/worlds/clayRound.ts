@@ -78,9 +78,9 @@ export const clayRound = worldsOf({ plugin: 'clayRound', styles: ['clay'], serie
     title: ['Turtle, Unhurried', '海龟不赶', '海龜不趕'],
     subtitle: ['The island can wait', '岛又不会跑', '島又不會跑'],
     description: [
-      'She has swum round this palm tree since the sand was new, and every hour it is on her left.',
-      '沙子还新的时候她就绕着这棵棕榈游，每个钟头它都在左手边。',
-      '沙子還新的時候她就繞著這棵棕櫚樹游，每個小時它都在左手邊。',
+      'She has swum round this palm tree since the sand was new, and every hour it is on her right.',
+      '沙子还新的时候她就绕着这棵棕榈游，每个钟头它都在右手边。',
+      '沙子還新的時候她就繞著這棵棕櫚樹游，每個小時它都在右手邊。',
     ],
     color: '#2fb39a',
     params: { plate: 'island', walker: 'turtle' },

@@ -1,0 +1,357 @@
+import { chance } from '../kit/chance';
+import { glow } from '../kit/fairyLights';
+import { downward, fill, inside, line, outward, puffy, speckle } from '../kit/materials';
+import { at, blob, box, disc, moved, polygon, shape, together } from '../kit/shapes';
+import type { Stage } from '../kit/stage';
+import { cycle, type Moment } from '../kit/time';
+import { bitten, broken, corals, flowers, glowing, mushrooms, petals, type Rim } from './rims';
+import { around, CENTRE } from './round';
+import { duck } from './walkers';
+
+type Ctx = CanvasRenderingContext2D;
+
+interface Plate {
+  readonly paint: (ctx: Ctx) => void;
+  readonly mark: (ctx: Ctx, hour: number) => void;
+  readonly marksAt: number;
+  /** What tells the hour: it lies between the middle, at 0, and the rim above it. */
+  readonly hour: (ctx: Ctx) => void;
+  /** What stands in the middle, over all that points away from it. */
+  readonly hub?: (ctx: Ctx) => void;
+  readonly rim: Rim;
+  /** Colours of the crumbs, where the rim is eaten or breaks. */
+  readonly crumbs?: readonly string[];
+  /** How far out the middle of its walker is. */
+  readonly path: number;
+  /** Where the night has a moon instead of a lamp. */
+  readonly isOutdoors?: boolean;
+  /** What shines once it's dark. */
+  readonly night?: (ctx: Ctx, now: Moment, done: number, stage: Stage) => void;
+  /** What moves all the time; the walker stands at `angle`. */
+  readonly live?: (ctx: Ctx, now: Moment, angle: number) => void;
+}
+
+/** A waterline that no compass drew. */
+const shore = (radius: number): Path2D =>
+  blob(CENTRE, CENTRE, 15, (index) => radius + Math.sin(index * 2.1) * 5 + Math.sin(index * 0.84) * 4);
+
+/** A slice that somebody has taken out. */
+function slice(ctx: Ctx, radius: number, ground: string, cut: string): void {
+  const half = radius * 0.25;
+  const gap = shape(`M0 8L${-half} ${-radius}Q0 ${-radius - half * 0.3} ${half} ${-radius}Z`);
+  fill(ctx, gap, ground);
+  inside(ctx, gap, 'rgba(40,10,10,.6)', 14, 5, 9);
+  line(ctx, gap, cut, 5);
+}
+
+/** A gap with torn edges. */
+const crack = (radius: number, wide: number): Path2D =>
+  polygon(
+    [0, 14],
+    [-wide * 0.5, -radius * 0.16],
+    [-wide * 0.34, -radius * 0.34],
+    [-wide * 0.86, -radius * 0.6],
+    [-wide * 0.66, -radius * 0.78],
+    [-wide, -radius],
+    [0, -radius * 0.94],
+    [wide, -radius],
+    [wide * 0.56, -radius * 0.7],
+    [wide * 0.78, -radius * 0.5],
+    [wide * 0.3, -radius * 0.26],
+    [wide * 0.4, -radius * 0.1],
+  );
+
+const ball =
+  (colour: string, size = 9): Plate['mark'] =>
+  (ctx, hour) =>
+    puffy(ctx, disc(0, 0, hour % 3 ? size * 0.72 : size), colour, 5, 0.25);
+
+/** Mirrored in the ice. */
+function northernLights(ctx: Ctx): void {
+  ctx.clip(disc(CENTRE, CENTRE, 213));
+  const colours = ['rgba(120,80,230,0)', 'rgba(90,150,230,.2)', 'rgba(70,255,170,.42)', 'rgba(70,255,170,0)'];
+  for (let ray = 0; ray < 46; ray += 1) {
+    const y = 196 + Math.sin(ray * 0.21) * 44 + Math.sin(ray * 0.47) * 14;
+    const tall = 96 + Math.sin(ray * 1.9) * 26;
+    fill(ctx, box(18 + ray * 10, y - tall, 10.4, tall + 24), downward(ctx, y - tall, y + 24, ...colours));
+  }
+}
+
+export const plates: Readonly<Record<string, Plate>> = {
+  cheese: {
+    paint(ctx) {
+      puffy(ctx, disc(CENTRE, CENTRE, 214), '#d8433b', 16, 0);
+      puffy(ctx, disc(CENTRE, CENTRE + 2, 188), '#f7c33c', 13, 0.1);
+      const next = chance(19);
+      for (let index = 0; index < 26; index += 1) {
+        const angle = next() * Math.PI * 2;
+        const out = Math.sqrt(next()) * 168;
+        const size = 5 + next() * 14;
+        const hole = disc(CENTRE + Math.sin(angle) * out, CENTRE - Math.cos(angle) * out, size, size * 0.92);
+        fill(ctx, hole, '#d9921d');
+        ctx.save();
+        ctx.clip(hole);
+        ctx.translate(1.5, 4);
+        fill(ctx, hole, '#eaab2b');
+        ctx.restore();
+      }
+    },
+    mark: ball('#fff6da', 10),
+    marksAt: 158,
+    path: 158,
+    rim: bitten('#ffe28c'),
+    crumbs: ['#d8433b', '#f7c33c', '#ffe28c'],
+    hour: (ctx) => slice(ctx, 172, '#a32c28', '#fff0b8'),
+  },
+  pond: {
+    paint(ctx) {
+      puffy(ctx, shore(210), '#7fb65a', 14, 0);
+      puffy(ctx, shore(192), '#cdb27a', 8, 0.1);
+      const water = shore(182);
+      fill(ctx, water, outward(ctx, 200, 180, 240, '#8fe0e8', '#41b0d4', '#2787b8'));
+      around(9, 202, (x, y, _, index) => {
+        if (index % 3 === 0) return;
+        for (const turn of [-0.4, 0, 0.4])
+          at(ctx, x, y, () => puffy(ctx, disc(0, -15, 5, 18), '#3f8a44', 4, 0.2), turn);
+        puffy(ctx, disc(x, y - 26, 6, 13), '#8a5a33', 4, 0.2);
+      });
+    },
+    live(ctx, now, angle) {
+      for (const phase of [0, 0.5]) {
+        const spread = cycle(now, 4, phase);
+        ctx.globalAlpha = (1 - spread) * 0.6;
+        line(ctx, disc(CENTRE + Math.sin(angle) * 146, CENTRE - Math.cos(angle) * 146, 24 + spread * 34), '#ffffff', 3);
+      }
+      ctx.globalAlpha = 1;
+    },
+    mark(ctx, hour) {
+      const size = hour % 3 ? 15 : 20;
+      const pad = new Path2D();
+      pad.moveTo(0, 0);
+      pad.arc(0, 0, size, 0.5, Math.PI * 2 - 0.2);
+      pad.closePath();
+      puffy(ctx, pad, '#4aa558', 5, 0.25);
+      if (hour % 3 === 0) {
+        for (let petal = 0; petal < 6; petal += 1)
+          at(ctx, 0, 0, () => puffy(ctx, disc(0, -6, 4, 7), '#ff9fc0', 3, 0.1), petal * 1.047);
+        fill(ctx, disc(0, 0, 4), '#ffd94d');
+      }
+    },
+    marksAt: 104,
+    path: 146,
+    isOutdoors: true,
+    rim: flowers,
+    night(ctx) {
+      // The moon looks into the water.
+      glow(ctx, 292, 316, 74, '#dfe8ff', 0.6);
+      fill(ctx, disc(292, 316, 23), '#f6f4e4');
+      fill(ctx, together(disc(285, 309, 5), disc(299, 321, 4), disc(296, 306, 3)), '#dcdccb');
+      for (const y of [322, 330]) line(ctx, shape(`M266 ${y}h52`), '#3d6fb4', 2.4);
+    },
+    hour(ctx) {
+      for (const [index, y] of [-12, -60, -106].entries())
+        at(ctx, 0, y, () => duck(ctx, '#fff3a6', '#f7dd6a'), -Math.PI / 2, 0.72 - index * 0.05);
+    },
+  },
+  donut: {
+    paint(ctx) {
+      const ring = (out: Path2D, inside: number): Path2D => {
+        const hole = new Path2D();
+        hole.arc(CENTRE, CENTRE, inside, 0, Math.PI * 2, true);
+        return together(out, hole);
+      };
+      puffy(ctx, ring(disc(CENTRE, CENTRE, 214), 54), '#7d4a2c', 20, 0);
+      const next = chance(7);
+      const waves = Array.from({ length: 22 }, () => 178 + next() * 20);
+      const icing = ring(
+        blob(CENTRE, CENTRE, 22, (index) => waves[index] ?? 186),
+        72,
+      );
+      puffy(ctx, icing, '#f580a8', 17, 0.2);
+      const colours = ['#ffffff', '#ffd94d', '#5cc8e8', '#7bd88f', '#8f6be0'];
+      for (let index = 0; index < 74; index += 1) {
+        const angle = next() * Math.PI * 2;
+        const out = 90 + next() * 88;
+        at(
+          ctx,
+          CENTRE + Math.sin(angle) * out,
+          CENTRE - Math.cos(angle) * out,
+          () => {
+            puffy(ctx, box(-7, -2.6, 14, 5.2, 3), colours[index % 5] ?? '#ffffff', 2, 0.2);
+          },
+          next() * 3,
+        );
+      }
+    },
+    mark: ball('#fff4dc', 12),
+    marksAt: 150,
+    path: 160,
+    rim: bitten('#f0c084'),
+    crumbs: ['#7d4a2c', '#f0c084', '#f580a8'],
+    hour(ctx) {
+      // One finger went through the icing.
+      const swipe = box(-21, -176, 42, 112, 21);
+      fill(ctx, swipe, '#6b3a22');
+      inside(ctx, swipe, 'rgba(60,10,30,.6)', 12, 3, 7);
+      line(ctx, swipe, '#ffb3cb', 5);
+    },
+  },
+  log: {
+    paint(ctx) {
+      const next = chance(11);
+      const bark = Array.from({ length: 30 }, (_, index) => (index % 2 ? 202 : 214) + next() * 6);
+      puffy(
+        ctx,
+        blob(CENTRE, CENTRE, 30, (index) => bark[index] ?? 210),
+        '#6d4630',
+        13,
+        0,
+      );
+      const wobble = Array.from({ length: 9 }, () => next() * 0.06 + 0.96);
+      const ring = (radius: number) =>
+        blob(CENTRE + (190 - radius) * 0.06, CENTRE, 9, (index) => radius * (wobble[index] ?? 1));
+      puffy(ctx, ring(192), '#e2b57c', 9, 0.1);
+      for (let radius = 180; radius > 8; radius -= 7 + next() * 9)
+        line(ctx, ring(radius), `rgba(150,92,44,${0.35 + next() * 0.35})`, 1.6 + next() * 2);
+    },
+    mark: ball('#f7ead2', 11),
+    marksAt: 150,
+    path: 160,
+    isOutdoors: true,
+    rim: mushrooms,
+    night: (ctx, _, done) => glowing(ctx, done, 201, '#7dffd0', '#8ff0ff'),
+    hour(ctx) {
+      fill(ctx, crack(146, 24), '#2f1a10');
+      inside(ctx, crack(146, 24), 'rgba(190,120,70,.8)', 4, -2, 0);
+    },
+  },
+  sunflower: {
+    paint(ctx) {
+      puffy(ctx, disc(CENTRE, CENTRE, 140), '#6b3d1e', 13, 0.4);
+      for (let seed = 0; seed < 250; seed += 1) {
+        const out = Math.sqrt(seed / 250) * 128;
+        const angle = seed * 2.39996;
+        fill(
+          ctx,
+          disc(CENTRE + Math.cos(angle) * out, CENTRE + Math.sin(angle) * out, 2.2 + out / 46),
+          out < 60 ? '#8d9a3c' : '#8a5427',
+        );
+      }
+    },
+    mark: ball('#fff1c4', 10),
+    marksAt: 112,
+    path: 160,
+    isOutdoors: true,
+    rim: petals,
+    night(ctx, now) {
+      // By night the caterpillar turns out to be a glow-worm.
+      ctx.globalCompositeOperation = 'screen';
+      for (const out of [20, 64, 110])
+        glow(ctx, CENTRE + Math.sin(now.hourHand) * out, CENTRE - Math.cos(now.hourHand) * out, 58, '#d8ff7a', 0.5);
+    },
+    hour(ctx) {
+      for (let part = 0; part < 6; part += 1)
+        puffy(ctx, disc(part % 2 ? 4 : -4, -part * 18, 15), part % 2 ? '#a6dc5a' : '#c4ee7c', 7, 0.4);
+      puffy(ctx, disc(0, -110, 18), '#d8f59a', 8, 0.4);
+      fill(ctx, together(disc(-7, -115, 3.6), disc(7, -115, 3.6)), '#22151f');
+      line(ctx, shape('M-6 -126L-12 -138M6 -126L12 -138'), '#a6dc5a', 3.5);
+    },
+  },
+  melon: {
+    paint(ctx) {
+      puffy(ctx, disc(CENTRE, CENTRE, 214), '#2f8a4d', 16, 0);
+      around(18, 207, (x, y, angle) => at(ctx, x, y, () => fill(ctx, disc(0, 0, 8, 11), '#1f6a3a'), angle));
+      fill(ctx, disc(CENTRE, CENTRE, 192), '#e8f5d0');
+      puffy(ctx, disc(CENTRE, CENTRE, 179), '#f2505f', 13, 0);
+      fill(
+        ctx,
+        disc(CENTRE, CENTRE, 160),
+        outward(ctx, CENTRE, CENTRE, 160, 'rgba(255,150,150,.7)', 'rgba(255,120,125,0)'),
+      );
+      speckle(ctx, 900, 0.12, 4);
+    },
+    mark(ctx, hour) {
+      const size = hour % 3 ? 0.85 : 1.25;
+      puffy(ctx, moved(shape('M0 -14C9 -2 9 10 0 12C-9 10 -9 -2 0 -14Z'), 0, 0, 0, size), '#2b1a20', 4, 0.15);
+    },
+    marksAt: 136,
+    path: 152,
+    rim: bitten('#f4f7dc'),
+    crumbs: ['#2f8a4d', '#f4f7dc', '#f2505f'],
+    hour: (ctx) => slice(ctx, 176, '#fdf8ee', '#ff9aa2'),
+  },
+  island: {
+    paint(ctx) {
+      puffy(ctx, disc(CENTRE, CENTRE, 214), '#178fae', 16, 0);
+      fill(ctx, shore(192), '#35b9c6');
+      fill(ctx, shore(141), '#8fe3dc');
+      puffy(ctx, shore(117), '#f6dca0', 11, 0.2);
+      speckle(ctx, 300, 0.1, 9);
+    },
+    hub(ctx) {
+      for (let leaf = 0; leaf < 7; leaf += 1) {
+        const blade = shape('M0 -4C14 -20 42 -18 52 4C40 6 18 10 0 4Z');
+        at(ctx, 0, 0, () => puffy(ctx, blade, leaf % 2 ? '#3f9d4f' : '#5cb85c', 5, 0.3), leaf * 0.9);
+      }
+      for (const [x, y] of [
+        [-5, 4],
+        [6, -4],
+      ] as const)
+        puffy(ctx, disc(x, y, 7), '#7a4a2a', 4);
+    },
+    live(ctx, now) {
+      for (const phase of [0, 0.5]) {
+        const wash = cycle(now, 4, phase);
+        ctx.globalAlpha = Math.sin(wash * Math.PI) * 0.7;
+        line(ctx, shore(150 - wash * 26), '#ffffff', 4);
+      }
+      ctx.globalAlpha = 1;
+    },
+    mark: ball('#fff3f0', 10),
+    marksAt: 98,
+    path: 164,
+    isOutdoors: true,
+    rim: corals,
+    night: (ctx, _, done) => glowing(ctx, done, 203, '#7df5ff', '#ff9fd8', '#ffe08a'),
+    hour(ctx) {
+      puffy(ctx, shape('M0 -120C22 -92 24 -30 14 6H-14C-24 -30 -22 -92 0 -120Z'), '#e2403a', 7, 0.4);
+      line(ctx, shape('M0 -104V-10'), '#fff3e0', 6);
+    },
+  },
+  ice: {
+    paint(ctx) {
+      puffy(ctx, disc(CENTRE, CENTRE, 214), '#2f6fa8', 14, 0);
+      fill(ctx, disc(CENTRE, CENTRE, 196), outward(ctx, CENTRE, CENTRE, 196, '#5fb0dc', '#3f8cc4'));
+      const jag = [190, 176, 186, 170, 188, 178, 192, 172, 184, 176, 190, 174];
+      const floe = (scale: number) =>
+        polygon(
+          ...jag.map((radius, index) => {
+            const angle = (index / jag.length) * Math.PI * 2;
+            return [CENTRE + Math.sin(angle) * radius * scale, CENTRE - Math.cos(angle) * radius * scale] as const;
+          }),
+        );
+      puffy(ctx, floe(1), '#a9d8ef', 10);
+      puffy(ctx, floe(0.95), '#f1faff', 12, 0);
+      line(ctx, shape('M120 120L166 176L152 214L190 236M380 300L330 290L300 316M300 84L286 130'), '#b8dff2', 4);
+    },
+    mark(ctx, hour) {
+      const size = hour % 3 ? 9 : 13;
+      fill(ctx, disc(0, 0, size + 3), '#cfeaf7');
+      fill(ctx, disc(0, 0, size), '#2f7fb4');
+      fill(ctx, disc(0, size * 0.3, size * 0.7, size * 0.5), '#5fb0dc');
+    },
+    marksAt: 130,
+    path: 112,
+    isOutdoors: true,
+    rim: broken,
+    crumbs: ['#ffffff', '#a9d8ef'],
+    night(ctx, _now, _done, stage) {
+      ctx.globalCompositeOperation = 'screen';
+      ctx.drawImage(stage.picture('northern lights', '', northernLights), 0, 0, CENTRE * 2, CENTRE * 2);
+    },
+    hour(ctx) {
+      fill(ctx, crack(134, 38), '#1f5f96');
+      inside(ctx, crack(134, 38), 'rgba(150,215,245,.9)', 5, 3, 5);
+    },
+  },
+};

@@ -1,0 +1,254 @@
+import { lighter } from '../kit/colour';
+import { fill, line, puffy } from '../kit/materials';
+import { wave } from '../kit/poses';
+import { at, blob, disc, polygon, shape, together } from '../kit/shapes';
+
+type Ctx = CanvasRenderingContext2D;
+
+/** How a critter holds itself. */
+export interface Pose {
+  /** 0 to 1, over and over: what moves while it stands. */
+  readonly beat: number;
+  /** How far it has come with its steps to the next minute, 0 to 1. */
+  readonly step: number;
+  /** 1 while it has eyes for nothing but its work, at rest 0. */
+  readonly stir: number;
+}
+
+interface Walker {
+  /** From above, heading right, about 70 long. */
+  readonly paint: (ctx: Ctx, pose: Pose) => void;
+  /** It looks at the rim instead of along it. */
+  readonly facesOut?: boolean;
+}
+
+const eyes = (ctx: Ctx, x: number, apart: number, size = 3): void =>
+  fill(ctx, together(disc(x, -apart, size), disc(x, apart, size)), '#22151f');
+
+/** Eyes that are shut until there is something to do. */
+function sleepyEyes(ctx: Ctx, x: number, apart: number, stir: number, size = 3): void {
+  if (stir > 0.15) eyes(ctx, x, apart, size * Math.min(1, 0.4 + stir));
+  else
+    line(
+      ctx,
+      shape(
+        `M${x} ${-apart - 3}Q${x - 4} ${-apart} ${x} ${-apart + 3}M${x} ${apart - 3}Q${x - 4} ${apart} ${x} ${apart + 3}`,
+      ),
+      '#22151f',
+      2.2,
+    );
+}
+
+export function duck(ctx: Ctx, colour: string, wings: string, flap = 0): void {
+  puffy(
+    ctx,
+    shape('M-44 0C-40 -8 -34 -22 -6 -24C18 -24 26 -10 26 0C26 10 18 24 -6 24C-34 22 -40 8 -44 0Z'),
+    colour,
+    11,
+  );
+  const open = flap * 0.7;
+  puffy(
+    ctx,
+    together(
+      disc(-10, -15 - flap * 9, 17, 7 + flap * 3, 0.15 + open),
+      disc(-10, 15 + flap * 9, 17, 7 + flap * 3, -0.15 - open),
+    ),
+    wings,
+    5,
+    0.2,
+  );
+  puffy(ctx, shape('M36 -7C50 -7 54 -4 54 0C54 4 50 7 36 7Z'), '#f2803c', 4);
+  puffy(ctx, disc(25, 0, 17), lighter(colour, 0.15), 8);
+  eyes(ctx, 31, 9);
+}
+
+export const walkers: Readonly<Record<string, Walker>> = {
+  mouse: {
+    facesOut: true,
+    paint(ctx, { beat, step, stir }) {
+      const tail = wave(beat) * 6;
+      line(
+        ctx,
+        shape(`M-28 0C-44 ${tail} -52 ${20 + tail} -40 ${34 + tail}S-20 ${44 - tail} -16 ${34 - tail}`),
+        '#e79aa6',
+        5,
+      );
+      const steps = wave(step, 2) * 5;
+      puffy(ctx, together(disc(22 + steps, -20, 6, 5), disc(22 - steps, 20, 6, 5)), '#f0b3bd', 3);
+      const ear = 11 + stir * 2.5;
+      puffy(ctx, together(disc(10, -18, ear), disc(10, 18, ear)), '#8f93a8', 5);
+      fill(ctx, together(disc(11, -19, ear * 0.55), disc(11, 19, ear * 0.55)), '#f0b3bd');
+      puffy(
+        ctx,
+        shape('M-32 0C-32 -24 4 -24 24 -12C36 -6 42 -2 42 0C42 2 36 6 24 12C4 24 -32 24 -32 0Z'),
+        '#a5a9bd',
+        10,
+      );
+      // Cheeks full of the last bite.
+      const chewing = (1 - stir) * wave(beat, 4) * 1.6;
+      puffy(ctx, together(disc(25, -10, 7 + chewing), disc(25, 10, 7 + chewing)), '#b4b8ca', 4, 0);
+      eyes(ctx, 25, 7, 3 + stir);
+      line(ctx, shape('M36 -4L44 -14M36 4L44 14'), '#e6e8f0', 1.6);
+      fill(ctx, disc(42, 0, 4.5), '#e2748a');
+    },
+  },
+  duck: {
+    paint: (ctx, { beat, stir }) =>
+      at(ctx, 0, 0, () => duck(ctx, '#ffd53d', '#f5bf22', stir * (0.6 + 0.4 * wave(beat, 4))), wave(beat) * 0.07),
+  },
+  ladybird: {
+    facesOut: true,
+    paint(ctx, { beat, step, stir }) {
+      for (const side of [-1, 1]) {
+        for (const [index, x] of [-14, 2, 17].entries())
+          line(
+            ctx,
+            shape(`M${x} ${side * 16}L${x + wave(step, 3, index / 3 + side / 4) * 6} ${side * 33}`),
+            '#2b1a20',
+            5,
+          );
+      }
+      const feel = wave(beat, 2) * 3 * (1 - stir);
+      line(
+        ctx,
+        shape(`M34 -6Q44 -10 ${47 + stir * 3} ${-17 + feel}M34 6Q44 10 ${47 + stir * 3} ${17 + feel}`),
+        '#2b1a20',
+        3,
+      );
+      puffy(ctx, disc(26, 0, 14, 15), '#2b1a20', 6);
+      // The wings lift when she is excited.
+      const lift = stir * 0.22;
+      for (const side of [-1, 1]) {
+        at(
+          ctx,
+          24,
+          0,
+          () => {
+            const wing = shape(side < 0 ? 'M2 0C0 -34 -54 -36 -56 0Z' : 'M2 0C0 34 -54 36 -56 0Z');
+            puffy(ctx, wing, '#e5322f', 10, 0.2);
+            fill(ctx, together(disc(-39, side * 12, 6), disc(-17, side * 14, 6), disc(-27, side * 4, 4)), '#2b1a20');
+          },
+          -side * lift,
+        );
+      }
+      fill(ctx, together(disc(33, -7, 4), disc(33, 7, 4)), '#ffffff');
+      eyes(ctx, 34.5, 7, 1.8);
+    },
+  },
+  hedgehog: {
+    paint(ctx, { beat, step, stir }) {
+      for (const side of [-1, 1])
+        for (const x of [-18, 12])
+          fill(ctx, disc(x + wave(step, 2, side / 4 + x / 60) * 6, side * 30, 8, 6), '#f0d2a8');
+      const sniff = stir * 4;
+      const breath = wave(beat) * 1.1 * (1 - stir);
+      puffy(ctx, disc(26 + sniff, 0, 22, 16), '#f0d2a8', 8);
+      puffy(
+        ctx,
+        blob(-6, 0, 30, (index) => (index % 2 ? 27 : 37) + breath),
+        '#7a5238',
+        9,
+      );
+      const spikes = new Path2D();
+      for (const [x, y] of [
+        [-20, -10],
+        [-20, 10],
+        [-4, -16],
+        [-4, 0],
+        [-4, 16],
+        [12, -9],
+        [12, 9],
+        [-28, 0],
+      ] as const)
+        spikes.addPath(shape(`M${x} ${y}l-9 0`));
+      line(ctx, spikes, '#c79a6a', 3.5);
+      sleepyEyes(ctx, 35 + sniff, 8, stir, 3.4);
+      fill(ctx, disc(49 + sniff, 0, 5.5), '#2b1a20');
+    },
+  },
+  bee: {
+    paint(ctx, { beat, stir }) {
+      const flap = 0.85 + wave(beat, 4) * 0.25;
+      puffy(ctx, disc(0, 0, 31, 20), '#ffca2b', 10);
+      ctx.save();
+      ctx.clip(disc(0, 0, 31, 20));
+      line(ctx, shape('M-18 -24V24M-2 -24V24M13 -24V24'), '#3a2214', 8, 'butt');
+      ctx.restore();
+      puffy(ctx, disc(31, 0, 13), '#3a2214', 6);
+      line(ctx, shape(`M40 -5L${52 + stir * 4} -13M40 5L${52 + stir * 4} 13`), '#3a2214', 3);
+      fill(ctx, together(disc(36, -6, 3.4), disc(36, 6, 3.4)), '#ffffff');
+      for (const side of [-1, 1])
+        at(
+          ctx,
+          3,
+          side * 12,
+          () => fill(ctx, disc(-7, side * 15, 12, 20, side * 0.4), 'rgba(236,246,255,.88)'),
+          0,
+          1,
+          flap,
+        );
+    },
+  },
+  ant: {
+    facesOut: true,
+    paint(ctx, { beat, step, stir }) {
+      for (const side of [-1, 1]) {
+        for (const [index, x] of [-8, 2, 12].entries()) {
+          const pace = wave(step, 3, index / 3 + side / 4) * 7;
+          line(
+            ctx,
+            shape(`M${x} 0L${x - 4 + index * 4 + pace * 0.4} ${side * 17}L${x - 12 + index * 12 + pace} ${side * 32}`),
+            '#3a1d1a',
+            4,
+          );
+        }
+      }
+      const feel = wave(beat, 2) * 3 * (1 - stir);
+      line(
+        ctx,
+        shape(`M34 -6L44 -20L${54 + stir * 4} ${-18 + feel}M34 6L44 20L${54 + stir * 4} ${18 + feel}`),
+        '#3a1d1a',
+        3,
+      );
+      const jaw = 2.5 + stir * 4 + (1 - stir) * (1 + wave(beat, 4)) * 1.2;
+      line(ctx, shape(`M38 -5Q48 ${-5 - jaw} 50 ${-jaw * 0.6}M38 5Q48 ${5 + jaw} 50 ${jaw * 0.6}`), '#3a1d1a', 3.4);
+      puffy(ctx, disc(-25, 0, 21, 16), '#5a2a22', 8);
+      puffy(ctx, disc(3, 0, 12, 10), '#5a2a22', 6);
+      puffy(ctx, disc(28, 0, 15, 14), '#6b342a', 7);
+      fill(ctx, together(disc(34, -7, 4), disc(34, 7, 4)), '#fff6ea');
+      eyes(ctx, 35.5, 7, 1.8);
+    },
+  },
+  turtle: {
+    paint(ctx, { beat, step, stir }) {
+      const stroke = wave(beat) * 0.3 + wave(step) * 0.5;
+      for (const side of [-1, 1]) {
+        at(ctx, 17, side * 19, () => puffy(ctx, disc(-5, side * 14, 9, 21, side * 0.5), '#7cc47f', 6), stroke * side);
+        at(ctx, -23, side * 15, () => puffy(ctx, disc(-5, side * 8, 7, 13, side * 0.7), '#7cc47f', 5), -stroke * side);
+      }
+      const head = 41 + stir * 6;
+      puffy(ctx, disc(head, 0, 15, 12), '#8fd48f', 7);
+      sleepyEyes(ctx, head + 5, 7, stir);
+      puffy(ctx, disc(0, 0, 35, 29), '#2f8a5f', 12);
+      puffy(ctx, polygon([10, 0], [4, 11], [-10, 11], [-16, 0], [-10, -11], [4, -11]), '#c6b45a', 5, 0.1);
+      line(ctx, shape('M10 0H32M4 11L14 25M4 -11L14 -25M-10 11L-18 23M-10 -11L-18 -23M-16 0H-33'), '#1f6a48', 3);
+    },
+  },
+  penguin: {
+    facesOut: true,
+    paint(ctx, { beat, step, stir }) {
+      const paddle = wave(beat) * 0.12 + stir * (0.5 + wave(beat, 4) * 0.25);
+      for (const side of [-1, 1])
+        at(ctx, 7, side * 18, () => puffy(ctx, disc(-10, side * 9, 20, 7, side * 0.6), '#22304a', 5), paddle * side);
+      const pace = wave(step, 2) * 5;
+      puffy(ctx, together(disc(-37 + pace, -9, 11, 6), disc(-37 - pace, 9, 11, 6)), '#f2a03c', 4);
+      puffy(ctx, disc(-4, 0, 35, 23), '#2b3c5c', 11);
+      const look = wave(beat) * 3 * (1 - stir);
+      puffy(ctx, disc(31, look, 19, 17), '#2b3c5c', 8);
+      puffy(ctx, shape(`M47 ${-5 + look}L60 ${look}L47 ${5 + look}Z`), '#f2a03c', 3);
+      fill(ctx, together(disc(37, look - 9, 6), disc(37, look + 9, 6)), '#ffffff');
+      fill(ctx, together(disc(39, look - 9, 3), disc(39, look + 9, 3)), '#22151f');
+      line(ctx, shape('M14 -16C9 -6 9 6 14 16'), '#e5533d', 8);
+    },
+  },
+};

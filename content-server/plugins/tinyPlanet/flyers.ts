@@ -1,0 +1,228 @@
+import { fill, line, puffy } from '../kit/materials';
+import { smooth, wave } from '../kit/poses';
+import { at, blob, box, disc, polygon, shape } from '../kit/shapes';
+import { sheep } from './sheep';
+
+type Ctx = CanvasRenderingContext2D;
+
+/** What circles a planet once an hour. */
+export interface Flyer {
+  /** Heading right; `beat` goes from 0 to 1 over and over. */
+  readonly paint: (ctx: Ctx, beat: number) => void;
+  /** How far its middle lies above its own zero. */
+  readonly middle: number;
+  /** How it takes the full minute, itself and what it does; `share` is 0 to 1 over three seconds. */
+  readonly turn?: (share: number) => { readonly lean?: number; readonly sink?: number };
+  readonly deed?: (ctx: Ctx, share: number) => void;
+}
+
+/** From the flyer down to the ground. */
+const DOWN = 58;
+
+/** 0, up to 1 and back. */
+const arch = (share: number): number => Math.sin(Math.min(1, Math.max(0, share)) * Math.PI);
+
+/** Something that comes down on a parachute and is taken in. */
+function delivered(ctx: Ctx, share: number, silk: string, paint: () => void): void {
+  const fall = Math.min(1, share / 0.86);
+  ctx.globalAlpha = Math.min(1, share * 12, (1 - share) * 7);
+  at(
+    ctx,
+    0,
+    14 + fall * (DOWN - 14),
+    () => {
+      const open = Math.min(1, share * 6);
+      line(ctx, shape('M-12 -21L0 -5L12 -21M0 -5V-24'), '#fff8ec', 1.3);
+      at(
+        ctx,
+        0,
+        -20,
+        () => puffy(ctx, shape('M-15 0C-15 -19 15 -19 15 0Q10 -4 5 0Q0 -4 -5 0Q-10 -4 -15 0Z'), silk, 4, 0.25),
+        0,
+        open,
+        1,
+      );
+      paint();
+    },
+    Math.sin(share * 14) * 0.2,
+  );
+}
+
+const parcel = (ctx: Ctx, paper: string, ribbon: string): void => {
+  puffy(ctx, box(-7, -6, 14, 12, 2), paper, 3, 0.3);
+  line(ctx, shape('M0 -6V6M-7 0H7'), ribbon, 2);
+};
+
+export const flyers: Readonly<Record<string, Flyer>> = {
+  plane: {
+    middle: 3,
+    turn: (share) => ({ lean: Math.sin(share * Math.PI * 4) * 0.16 * (1 - share) }),
+    deed: (ctx, share) => delivered(ctx, share, '#ffffff', () => parcel(ctx, '#d9a566', '#e2574c')),
+    paint(ctx, beat) {
+      puffy(
+        ctx,
+        shape('M-34 -4L-42 -18H-32L-22 -6C0 -14 22 -12 30 -2C32 4 26 9 14 10H-20C-30 10 -36 4 -34 -4Z'),
+        '#e2574c',
+        7,
+      );
+      puffy(ctx, box(-10, -2, 26, 8, 4), '#ffe9c8', 3, 0.3);
+      fill(ctx, disc(8, -9, 6, 5), '#bfe6f5');
+      const blade = 3 + 13 * Math.abs(wave(beat, 3));
+      line(ctx, shape(`M32 ${-blade}V${blade}`), '#5a4a4a', 4);
+    },
+  },
+  whale: {
+    middle: 6,
+    // It bows: after you.
+    turn: (share) => ({ lean: arch(share * 1.2) * 0.5, sink: arch(share) * 16 }),
+    deed(ctx, share) {
+      ctx.globalAlpha = Math.min(1, (1 - share) * 3);
+      for (let drop = 0; drop < 14; drop += 1) {
+        const way = share * 1.7 - (drop % 5) * 0.1;
+        if (way <= 0 || way >= 1) continue;
+        const side = ((drop % 7) - 3) * 9;
+        fill(
+          ctx,
+          disc(6 + side * way, -16 - arch(way) * 22 + way * way * 64, 3.4 - way),
+          drop % 2 ? '#ffffff' : '#c4ecff',
+        );
+      }
+    },
+    paint(ctx, beat) {
+      const tail = wave(beat) * 5;
+      puffy(
+        ctx,
+        shape(
+          `M-26 2C-36 ${-2 + tail} -40 ${-14 + tail} -50 ${-16 + tail}C-48 ${-6 + tail} -46 ${4 + tail} -34 ${10 + tail * 0.5}Z`,
+        ),
+        '#3b5fb0',
+        5,
+      );
+      puffy(ctx, shape('M-32 4C-20 -20 20 -24 34 -6C40 4 32 16 10 18C-10 20 -26 16 -32 4Z'), '#3b5fb0', 9);
+      fill(ctx, shape('M34 4C28 16 4 20 -14 15C4 14 20 10 34 4Z'), '#e6f0ff');
+      fill(ctx, disc(20, -3, 3), '#14204a');
+      line(ctx, shape('M8 -20C6 -32 -4 -32 -4 -26M8 -20C10 -32 20 -32 20 -26'), '#d8f3ff', 3.6);
+    },
+  },
+  butterfly: {
+    middle: 6,
+    // Down to a mushroom for a sip, and up again.
+    turn: (share) => ({ sink: arch(share) * 44, lean: Math.sin(share * Math.PI * 2) * 0.4 }),
+    deed(ctx, share) {
+      ctx.globalAlpha = arch(share * 1.4 - 0.4) * 0.9;
+      for (let spore = 0; spore < 9; spore += 1)
+        fill(ctx, disc(Math.sin(spore * 2.4) * 24 * share, DOWN - 34 * share - spore * 3, 2.6), '#ffe9a8');
+    },
+    paint(ctx, beat) {
+      const flap = 0.5 + 0.5 * Math.abs(wave(beat, 2));
+      for (const side of [-1, 1]) {
+        at(
+          ctx,
+          -2,
+          -2,
+          () => {
+            puffy(
+              ctx,
+              shape('M0 0C-26 -36 -44 -20 -34 -4C-30 4 -14 6 0 0ZM0 2C-20 6 -28 20 -18 24C-8 26 -2 14 0 2Z'),
+              '#f7d98a',
+              6,
+            );
+            fill(ctx, disc(-24, -12, 4.5), '#e2574c');
+          },
+          0,
+          side * flap,
+          1,
+        );
+      }
+      puffy(ctx, disc(-2, 2, 6, 18), '#6b4a5a', 5);
+      line(ctx, shape('M-4 -14L-12 -28M0 -14L8 -28'), '#6b4a5a', 3);
+    },
+  },
+  sheep: {
+    middle: 10,
+    turn: (share) => ({ lean: smooth(Math.min(1, share * 1.5)) * Math.PI * 2 }),
+    paint(ctx, beat) {
+      at(ctx, 0, 12, () => sheep(ctx, 1.25), wave(beat) * 0.12);
+    },
+  },
+  sleigh: {
+    middle: 3,
+    turn: (share) => ({ lean: -arch(share * 2) * 0.25 }),
+    deed: (ctx, share) => delivered(ctx, share, '#d8333a', () => parcel(ctx, '#3fb26f', '#ffe28a')),
+    paint(ctx) {
+      line(ctx, shape('M-34 17H28C36 17 38 10 36 6'), '#c9963f', 4.5);
+      puffy(
+        ctx,
+        shape('M-32 -12C-20 -4 4 -4 12 -8C18 -10 26 -2 22 8C18 14 -24 14 -30 8C-34 4 -36 -8 -32 -12Z'),
+        '#d8333a',
+        7,
+      );
+      puffy(
+        ctx,
+        blob(-14, -14, 10, (index) => (index % 2 ? 12 : 15)),
+        '#8a6a4a',
+        5,
+      );
+      puffy(ctx, box(-2, -20, 16, 14, 3), '#3fb26f', 4);
+      line(ctx, shape('M6 -20V-6'), '#ffe28a', 3);
+    },
+  },
+  saucer: {
+    middle: 5,
+    // Somebody is looked at closely, and put back.
+    deed(ctx, share) {
+      const power = Math.min(1, arch(share) * 2.2);
+      ctx.globalAlpha = power;
+      fill(ctx, polygon([-10, 6], [10, 6], [23, DOWN], [-23, DOWN]), 'rgba(205,255,190,.72)');
+      at(
+        ctx,
+        0,
+        DOWN - arch(share) * 30,
+        () => puffy(ctx, shape('M-4 2V-15C-4 -20 4 -20 4 -15V2ZM-4 -4H-9V-11M4 -6H9V-13'), '#3f9d5c', 3, 0.2),
+        Math.sin(share * 20) * 0.3,
+      );
+    },
+    paint(ctx, beat) {
+      fill(ctx, polygon([-10, 8], [10, 8], [22, 40], [-22, 40]), `rgba(205,255,225,${0.35 + 0.2 * wave(beat, 2)})`);
+      puffy(ctx, disc(0, -8, 17, 15), '#bff0e6', 7);
+      puffy(ctx, disc(0, -9, 7, 8), '#5fae5a', 4, 0.1);
+      fill(ctx, disc(-2.6, -11, 2), '#14301f');
+      fill(ctx, disc(2.6, -11, 2), '#14301f');
+      puffy(ctx, disc(0, 3, 36, 10), '#6f5fc4', 7);
+      for (const [index, x] of [-23, -8, 8, 23].entries())
+        fill(ctx, disc(x, 4, 3), Math.floor(beat * 8) % 4 === index ? '#ffffff' : '#ffd25a');
+    },
+  },
+  cyclist: {
+    middle: 10,
+    turn: (share) => ({ lean: -arch(share * 2) * 0.3 }),
+    deed(ctx, share) {
+      ctx.globalAlpha = Math.min(1, share * 12, (1 - share) * 7);
+      const fall = Math.min(1, share * 1.5);
+      const bounce = share > 0.66 ? Math.abs(Math.sin((share - 0.66) * 18)) * 8 : 0;
+      at(
+        ctx,
+        -20 * fall,
+        10 + fall * fall * (DOWN - 14) - bounce,
+        () => {
+          puffy(ctx, disc(0, 0, 15, 5.4), '#e0a04c', 4, 0.3);
+          line(ctx, shape('M-8 -3L-5 2M-2 -4L1 2M4 -4L7 2'), '#a86a28', 1.8);
+        },
+        fall * 7,
+      );
+    },
+    paint(ctx, beat) {
+      for (const x of [-19, 19]) {
+        line(ctx, disc(x, 10, 11), '#3a3f4a', 4);
+        at(ctx, x, 10, () => line(ctx, shape('M-9 0H9M0 -9V9'), '#9aa3ad', 1.6), beat * Math.PI * 4);
+      }
+      line(ctx, shape('M-19 10L-6 -6H12L19 10M-6 -6L2 10L12 -6M12 -6L10 -15H17'), '#d9503f', 4);
+      puffy(ctx, shape('M-13 -6C-14 -24 -6 -28 2 -24L10 -13L5 -9L0 -12L-2 -6Z'), '#3f7f8f', 5);
+      puffy(ctx, disc(1, -32, 8), '#f3cda6', 4);
+      puffy(ctx, shape('M-8 -34C-9 -44 9 -44 10 -34Z'), '#ffffff', 3, 0.2);
+      fill(ctx, disc(6, -31, 1.5), '#22151f');
+      puffy(ctx, box(-34, -14, 20, 13, 3), '#c99a63', 3);
+      line(ctx, shape('M-30 -14L-34 -28M-24 -14V-30'), '#e8b15c', 5);
+    },
+  },
+};

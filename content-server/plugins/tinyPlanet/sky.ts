@@ -1,0 +1,82 @@
+import { chance } from '../kit/chance';
+import { clear, darker, lighter, mix } from '../kit/colour';
+import { daylightAt, tinted } from '../kit/daylight';
+import { glow } from '../kit/fairyLights';
+import { fill, line, outward, puffy } from '../kit/materials';
+import { disc, shape, together } from '../kit/shapes';
+import type { Stage } from '../kit/stage';
+import type { Moment } from '../kit/time';
+import { around, CENTRE, GROUND, ORBIT } from './orbit';
+
+type Ctx = CanvasRenderingContext2D;
+
+const EDGE = 222;
+const NIGHT = '#18205a';
+
+/** 1 when the sun touches the horizon, an hour and a half away from that 0. */
+const lowSun = (hour: number): number => Math.max(0, 1 - Math.min(Math.abs(hour - 6.6), Math.abs(hour - 18.8)) / 1.5);
+
+/** The air of an hour: at the ground, in the middle and high up. */
+function airAt(hour: number, day: string): readonly [string, string, string] {
+  const { sky, dark } = daylightAt(hour);
+  const high = mix(mix(day, mix(day, '#5b4aa0', 0.6), lowSun(hour)), NIGHT, dark * 0.92);
+  const low = mix(mix(lighter(day, 0.55), sky, Math.sqrt(lowSun(hour)) * 0.9), mix(NIGHT, day, 0.45), dark);
+  return [low, mix(mix(low, high, 0.62), '#ff8f9c', lowSun(hour) * 0.55 * (1 - dark * 0.5)), high];
+}
+
+/** Fills the air behind all that is drawn so far, from the nearest to the farthest. */
+export function paintSky(ctx: Ctx, day: string, hour: number): void {
+  const { dark } = daylightAt(hour);
+  ctx.save();
+  ctx.globalCompositeOperation = 'destination-over';
+  for (let mark = 0; mark < 12; mark += 1)
+    around(ctx, (mark / 6) * Math.PI, ORBIT, () => fill(ctx, disc(0, 0, mark % 3 ? 3.2 : 6), 'rgba(255,255,255,.85)'));
+  // Once round a day: the sun is on top at noon, the moon at midnight.
+  ctx.globalAlpha = dark;
+  around(ctx, (hour / 12) * Math.PI, 160, () => {
+    fill(ctx, together(disc(-5, -3, 4), disc(5, 5, 3), disc(3, -7, 2.4)), '#d9d8cf');
+    fill(ctx, disc(0, 0, 15), '#fdf8e6');
+    glow(ctx, 0, 0, 46, '#dfe6ff', 0.4);
+  });
+  const next = chance(23);
+  for (let star = 0; star < 70; star += 1) {
+    const size = 0.7 + next() * 1.5;
+    around(ctx, next() * 7, GROUND + 14 + next() * 98, () => fill(ctx, disc(0, 0, size), '#fff6dc'));
+  }
+  ctx.globalAlpha = 1 - dark;
+  around(ctx, (hour / 12 - 1) * Math.PI, 160, () => {
+    const colour = mix('#fff3b0', '#ff8a5c', lowSun(hour));
+    fill(ctx, disc(0, 0, 17), colour);
+    glow(ctx, 0, 0, 74, lighter(colour, 0.3), 0.55);
+  });
+  ctx.globalAlpha = 1;
+  const [low, middle, high] = airAt(hour, day);
+  line(ctx, disc(CENTRE, CENTRE, EDGE - 1.5), clear(lighter(high, 0.5), 0.7), 3);
+  fill(ctx, disc(CENTRE, CENTRE, EDGE), outward(ctx, CENTRE, CENTRE, EDGE, low, low, middle, high, darker(high, 0.12)));
+  ctx.restore();
+}
+
+const cloud = (ctx: Ctx): void =>
+  puffy(
+    ctx,
+    shape('M-24 8C-34 8 -34 -6 -22 -6C-20 -18 -2 -20 4 -11C14 -16 24 -8 22 -2C32 0 30 8 22 8Z'),
+    '#ffffff',
+    6,
+    0.16,
+  );
+
+/** They go round four times an hour. */
+export function paintClouds(stage: Stage, now: Moment, tint: string): void {
+  for (const [index, size] of [0.9, 0.6, 0.75].entries())
+    around(
+      stage.ctx,
+      index * 2.2 + (now.time / 900) * Math.PI * 2,
+      208 - index * 9,
+      () =>
+        stage.part('cloud', tint, 40, (pen) => {
+          cloud(pen);
+          tinted(pen, tint);
+        }),
+      size,
+    );
+}
