@@ -60,14 +60,14 @@ export class Stage {
 
   /**
    * A still part that is drawn around a point of its own, for what moves or turns as a whole.
-   * Nothing of it may lie further out than `reach`.
+   * Nothing of it may lie further out than `reach`. It can also go into another still part, by that one's context.
    */
-  part(name: string, key: string, reach: number, paint: Paint): void {
+  part(name: string, key: string, reach: number, paint: Paint, into = this.ctx): void {
     const picture = this.drawn(name, key, reach * 2, (ctx) => {
       ctx.translate(reach, reach);
       paint(ctx);
     });
-    this.ctx.drawImage(picture, -reach, -reach, reach * 2, reach * 2);
+    into.drawImage(picture, -reach, -reach, reach * 2, reach * 2);
   }
 
   /** The still part itself, for what is put together from several. `edge` is the width it stands for. */

@@ -1,0 +1,130 @@
+import { brush, wash } from '../kit/brush';
+import { chance } from '../kit/chance';
+import { clear } from '../kit/colour';
+import { fill, line, paper, puffy } from '../kit/materials';
+import { at, box, disc, shape } from '../kit/shapes';
+import { cycle, swing } from '../kit/time';
+import { type Ctx, INK, minuteAngle, type Painting, pose, RED, stirAt } from './painting';
+
+const scroll = box(96, 54, 288, 370);
+const PAPER = '#faf6ea';
+
+/** One press of the brush, from the stalk to the tip. */
+function leaf(ctx: Ctx, long: number, width: number, colour: string, seed: number, dry = 0.12): void {
+  const way = [
+    [0, 0],
+    [long * 0.4, 2],
+    [long, 0],
+  ] as const;
+  const pressure = (share: number) => Math.sin(Math.min(1, share * 0.9 + 0.06) * Math.PI) ** 0.8;
+  brush(ctx, way, { width, colour, dry, seed, pressure });
+}
+
+/** A leaf that tells the time: it grows upwards from the joint, with bare paper around it. */
+function pointer(ctx: Ctx, long: number, width: number, colour: string): void {
+  const blade = shape(
+    `M0 -8C${width * 0.5} ${-long * 0.26} ${width * 0.66} ${-long * 0.62} ${width * 0.16} ${-long}` +
+      `C${-width * 0.26} ${-long * 0.72} ${-width * 0.78} ${-long * 0.3} 0 -8Z`,
+  );
+  line(ctx, blade, PAPER, 9);
+  fill(ctx, blade, colour);
+  line(ctx, shape('M0 4V-18'), colour, 6);
+  // Where the brush lifts, the paper shows between its hairs.
+  for (const [aside, from, to] of [
+    [0.2, 0.56, 0.86],
+    [0.02, 0.66, 0.9],
+    [0.32, 0.44, 0.62],
+  ] as const)
+    line(
+      ctx,
+      shape(`M${width * aside} ${-long * from}L${width * (aside * 0.6 + 0.06)} ${-long * to}`),
+      clear(PAPER, 0.5),
+      1.3,
+    );
+}
+
+type Bunch = readonly [x: number, y: number, ...leaves: (readonly [turn: number, long: number])[]];
+
+const drawBunch = (ctx: Ctx, [, , ...leaves]: Bunch): void => {
+  for (const [turn, long] of leaves) at(ctx, 0, 0, () => leaf(ctx, long, 15, '#4b6459', long), turn);
+};
+
+const sheltered: readonly Bunch[] = [
+  [160, 112, [0.5, 84], [1.1, 76], [2, 56]],
+  [150, 290, [2.4, 54], [0.7, 58]],
+  [338, 330, [2.3, 66]],
+];
+/** This one gets what is left of the wind. */
+const airy: Bunch = [340, 96, [2.5, 82], [1.9, 86]];
+
+export const bamboo: Painting = {
+  sheet: scroll,
+  tint: [PAPER, '#ece2c8'],
+  dial: { x: 240, y: 238, radius: 132 },
+  seal: [126, 384],
+  moon: [286, 116, 30],
+  mount(ctx) {
+    line(ctx, shape('M116 26L240 4L364 26'), '#8a5a3a', 3);
+    paper(ctx, box(78, 24, 324, 432), '#6f9c84', 9);
+    fill(ctx, box(78, 40, 324, 6), '#d9c48a');
+    fill(ctx, box(78, 432, 324, 6), '#d9c48a');
+    puffy(ctx, box(58, 18, 364, 15, 7), '#5a3a2c', 6);
+    puffy(ctx, box(54, 450, 372, 19, 9), '#5a3a2c', 7);
+  },
+  paint(ctx) {
+    wash(ctx, disc(260, 380, 150, 50), '#5f7f70', 0.2, 24);
+    for (const [x, y, lean, colour, width] of [
+      [142, 420, 16, '#7d968b', 18],
+      [346, 420, -18, '#93a89d', 13],
+      [246, 470, -8, '#5d7a6d', 15],
+    ] as const) {
+      for (let joint = 0; joint < 6; joint += 1) {
+        const foot = y - joint * 78;
+        const from = x + (lean * joint) / 4;
+        brush(
+          ctx,
+          [
+            [from, foot],
+            [from + lean / 8, foot - 36],
+            [from + lean / 4, foot - 72],
+          ],
+          { width, colour, dry: 0.5, seed: joint + x, pressure: () => 1 },
+        );
+        line(
+          ctx,
+          shape(`M${from - width * 0.55} ${foot - 75}q${width * 0.55} 5 ${width * 1.1} 0`),
+          clear(INK, 0.6),
+          3.2,
+        );
+      }
+    }
+    for (const bunch of sheltered) at(ctx, bunch[0], bunch[1], () => drawBunch(ctx, bunch));
+  },
+  live(stage, now) {
+    const { ctx } = stage;
+    const stir = stirAt(now);
+    at(
+      ctx,
+      airy[0],
+      airy[1],
+      () => stage.part('airy', '', 92, (still) => drawBunch(still, airy)),
+      swing(now, 4) * 0.04 + stir * (0.16 + swing(now, 1) * 0.08),
+    );
+    const next = chance(4);
+    for (let blade = 0; blade < 4; blade += 1) {
+      const fall = cycle(now, 8, next());
+      const x = 130 + next() * 190 + swing(now, 4, next()) * 22;
+      const outline = shape('M-15 0C-5 -6 7 -5 16 0C7 4 -5 4 -15 0Z');
+      at(ctx, x, 60 + fall * 350, () => fill(ctx, outline, clear('#3f5a50', 0.9 * Math.sin(fall * Math.PI))), fall * 9);
+    }
+    at(ctx, bamboo.dial.x, bamboo.dial.y, () =>
+      pose(stage, now, 136, (into) => {
+        const turned = (name: string, angle: number, paint: (still: Ctx) => void) =>
+          at(into, 0, 0, () => stage.part(name, '', 134, paint, into), angle);
+        turned('minute', minuteAngle(now, 0.3), (still) => pointer(still, 130, 25, INK));
+        turned('hour', now.hourHand + stir * swing(now, 1) * 0.03, (still) => pointer(still, 88, 38, RED));
+        fill(into, disc(0, 0, 7), INK);
+      }),
+    );
+  },
+};

@@ -1,0 +1,89 @@
+import { clear } from '../kit/colour';
+import { fill, line, paper, puffy } from '../kit/materials';
+import { at, disc, shape, together } from '../kit/shapes';
+import { cycle, swing } from '../kit/time';
+import { CENTRE, type Ctx, foliage, maple, oak, type Ring, round } from './ring';
+
+/** Nobody sent for it. */
+function mushroom(ctx: Ctx): void {
+  puffy(ctx, shape('M-14 42C-10 18 -11 0 -9 -10H9C11 0 10 18 14 42Q0 48 -14 42Z'), '#fff0dc', 8, 0.4);
+  puffy(ctx, shape('M-46 -2C-40 -58 40 -58 46 -2C24 8 -24 8 -46 -2Z'), '#d8332b', 13, 0.4);
+  fill(ctx, together(disc(-22, -20, 7), disc(5, -32, 7.6), disc(27, -14, 6), disc(-2, -10, 5)), '#fff6ea');
+  fill(ctx, together(disc(-5, 14, 2.3), disc(6, 14, 2.3)), '#4a2a22');
+  line(ctx, shape('M-3 21Q0 24 4 21'), '#4a2a22', 2);
+}
+
+function snail(ctx: Ctx, beat: number): void {
+  const body = shape(`M-22 10Q-8 4 6 6L${18 + beat * 4} -10Q${27 + beat * 4} -14 ${26 + beat * 4} -4Q20 14 4 14H-20Z`);
+  line(ctx, body, '#fffaf0', 5);
+  line(
+    ctx,
+    shape(`M${20 + beat * 4} -10L${19 + beat * 4} -20M${25 + beat * 4} -9L${29 + beat * 4} -19`),
+    '#5a7a3a',
+    2.4,
+  );
+  fill(ctx, body, '#a9c46a');
+  fill(ctx, disc(-3, -3, 17.5), '#fffaf0');
+  puffy(ctx, disc(-3, -3, 15), '#3f93a8', 7, 0);
+  line(ctx, shape('M-3 -3Q1 -8 4 -3Q4 5 -4 5Q-13 3 -11 -6Q-7 -14 3 -12'), '#d9f0ee', 2.4);
+}
+
+export const autumn: Ring = {
+  bead: '#7a4f2c',
+  places: [168, 17],
+  paint(ctx) {
+    foliage(
+      ctx,
+      33,
+      [
+        [36, 28, '#a87a2e', 0.8],
+        [30, 24, '#cf9a3a', 0.74],
+      ],
+      oak,
+    );
+    round(
+      ctx,
+      8,
+      207,
+      () => {
+        puffy(ctx, shape('M-13 -2C-13 18 -4 26 0 30C4 26 13 18 13 -2Z'), '#d99a55', 6, 0.3);
+        puffy(ctx, shape('M-17 0C-17 -18 17 -18 17 0C8 5 -8 5 -17 0Z'), '#7a4f2c', 5, 0.25);
+      },
+      0.06,
+      1.06,
+    );
+  },
+  before: (ctx, kind) =>
+    at(ctx, 0, 0, () => paper(ctx, maple, ['#f5c44a', '#f0b436', '#f7d36a'][kind] ?? '#f5c44a', 4), kind * 2, 0.9),
+  after(ctx, kind) {
+    at(
+      ctx,
+      0,
+      0,
+      () => {
+        paper(ctx, maple, ['#c22f22', '#a9241f', '#d4442a'][kind] ?? '#c22f22', 5);
+        line(ctx, shape('M0 24V-16M0 4L-14 -6M0 4L14 -6'), clear('#ffc9a0', 0.5), 1.6);
+      },
+      kind * 0.5 - 0.5,
+      1.16,
+    );
+  },
+  hour: mushroom,
+  guide: snail,
+  live(ctx, now) {
+    for (const phase of [0.1, 0.6]) {
+      const fall = cycle(now, 4, phase);
+      at(
+        ctx,
+        CENTRE - 40 + phase * 120 + swing(now, 2, phase) * 26,
+        120 + fall * 250,
+        () => {
+          ctx.globalAlpha = Math.sin(fall * Math.PI);
+          fill(ctx, maple, phase > 0.5 ? '#e28a2e' : '#c9502c');
+        },
+        fall * 5,
+        0.6,
+      );
+    }
+  },
+};

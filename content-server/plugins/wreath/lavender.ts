@@ -1,0 +1,82 @@
+import { darker, lighter } from '../kit/colour';
+import { fill, line, puffy } from '../kit/materials';
+import { at, box, disc, shape, together } from '../kit/shapes';
+import { swing } from '../kit/time';
+import { butterfly } from './insects';
+import { CENTRE, type Ctx, type Ring, round } from './ring';
+
+function bow(ctx: Ctx, y: number, colour: string, size = 1): void {
+  at(
+    ctx,
+    CENTRE,
+    y,
+    () => {
+      puffy(ctx, shape('M-8 6L-40 58L-22 54L-12 68L4 12ZM8 6L40 58L22 54L12 68L-4 12Z'), darker(colour, 0.12), 6);
+      puffy(
+        ctx,
+        shape('M0 0C-22 -34 -72 -34 -74 -4C-74 28 -26 26 0 0ZM0 0C22 -34 72 -34 74 -4C74 28 26 26 0 0Z'),
+        colour,
+        11,
+      );
+      puffy(ctx, box(-14, -14, 28, 30, 10), lighter(colour, 0.1), 7);
+    },
+    0,
+    size,
+  );
+}
+
+/** Asleep, wings folded. */
+function bee(ctx: Ctx): void {
+  const wings = together(disc(-16, -24, 13, 22, -0.5), disc(6, -28, 13, 22, 0.3));
+  fill(ctx, wings, 'rgba(240,248,255,.95)');
+  line(ctx, wings, '#b9c9e6', 2);
+  const body = disc(0, 4, 37, 25);
+  puffy(ctx, body, '#ffc928', 12, 0.4);
+  ctx.save();
+  ctx.clip(body);
+  line(ctx, shape('M-20 -26Q-12 4 -20 34M-2 -26Q6 4 -2 34'), '#3b2412', 9);
+  ctx.restore();
+  line(ctx, shape('M14 2Q18 6 22 2M26 0Q30 4 33 -1'), '#3b2412', 2.6);
+  fill(ctx, disc(20, 11, 4.4, 2.8), 'rgba(255,120,120,.6)');
+  line(ctx, shape('M20 -18Q24 -30 32 -30M28 -13Q34 -22 41 -21'), '#3b2412', 2.6);
+}
+
+function sprig(ctx: Ctx, buds: number, size: number, colours: readonly string[]): void {
+  line(ctx, shape('M-3 34C-2 10 0 0 0 -8'), '#86a05e', 3.4);
+  for (let bud = 0; bud < buds; bud += 1) {
+    const wide = (9 - bud * 0.8) * size;
+    const y = 6 - bud * 8.4 * size;
+    puffy(
+      ctx,
+      together(disc(-wide * 0.6, y, wide * 0.68, 5.6 * size), disc(wide * 0.6, y, wide * 0.68, 5.6 * size)),
+      colours[bud % colours.length] ?? '#8e77c9',
+      3,
+      0.16,
+    );
+  }
+}
+
+export const lavender: Ring = {
+  bead: '#8e77c9',
+  places: [166, 7],
+  paint(ctx) {
+    round(ctx, 60, 152, () => line(ctx, shape('M-10 22C-6 4 -2 -8 0 -22'), '#95ae6c', 3.4));
+    for (let turn = 0; turn < 3; turn += 1) line(ctx, disc(CENTRE, CENTRE, 138 + turn * 6), '#d9c08a', 4);
+  },
+  front: (ctx) => bow(ctx, 382, '#f7e6c4', 0.56),
+  before: (ctx, kind) => sprig(ctx, 5 + (kind % 2), 0.92, ['#cfc4ea', '#dcd4f2', '#c3b6e4']),
+  after: (ctx, kind) => sprig(ctx, 6, 1.08 + kind * 0.04, ['#5b3fae', '#7050c4', '#6546b8']),
+  hour: bee,
+  guide: (ctx, beat) => butterfly(ctx, '#ffd54a', 0.35 + beat * 0.65),
+  live(ctx, now) {
+    // It dreams in small rings.
+    const [x, y] = [CENTRE + Math.sin(now.hourHand) * 92, CENTRE - Math.cos(now.hourHand) * 92];
+    for (let ring = 0; ring < 3; ring += 1)
+      line(
+        ctx,
+        disc(x, y - 4 - ring * 5, 4 + ring * 2),
+        `rgba(142,119,201,${0.35 + 0.3 * swing(now, 4, -ring / 6)})`,
+        2,
+      );
+  },
+};
