@@ -47,6 +47,16 @@ export function daylightAt(hour: number, rise = 6.5, set = 19): Daylight {
   return { tint: mix(a[1], b[1], share), sky: mix(a[2], b[2], share), dark: a[3] + (b[3] - a[3]) * share };
 }
 
+/**
+ * The hour in steps of a quarter, for what is drawn anew only when the light has changed. A step falls into the
+ * middle of a minute, so that it never holds up the act of the full one.
+ */
+export const lightHour = (time: number): number => Math.floor(((time + 86_370) % 86_400) / 900) / 4;
+
+/** 1 when the sun rises or sets and paints the sky, 0 two hours from it. */
+export const lowSun = (hour: number): number =>
+  Math.max(0, 1 - Math.min(Math.abs(hour - 6.75), Math.abs(hour - 18.75)) / 2);
+
 /** Puts all that is drawn so far under a light of this colour. */
 export function tinted(ctx: CanvasRenderingContext2D, tint: string | CanvasGradient): void {
   const { canvas } = ctx;

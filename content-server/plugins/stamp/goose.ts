@@ -1,0 +1,91 @@
+import { fill, line } from '../kit/materials';
+import { at, box, disc, polygon, shape, together } from '../kit/shapes';
+import { swing } from '../kit/time';
+import { type Issue, rectangle } from './issue';
+
+type Ctx = CanvasRenderingContext2D;
+
+const picture = box(38, 98, 404, 284);
+/** The places of the wedge, in the order in which each goose takes them. */
+const PLACES = [
+  [240, 146, 1.5],
+  [318, 182, 1.08],
+  [386, 220, 0.82],
+  [96, 220, 0.82],
+  [164, 182, 1.08],
+] as const;
+
+const neck = shape('M-7 14C-6 0 -4 -10 -1 -26C0 -32 6 -32 6 -27L10 -24L5 -23C5 -10 7 0 7 14C4 22 -4 22 -7 14Z');
+const beak = polygon([5, -28], [13, -24], [5, -23]);
+
+function drawGoose(ctx: Ctx, flap: number, hasLetter: boolean, [feathers, coat]: readonly [string, string]): void {
+  const wings = shape(
+    `M0 0C-14 -8 -28 ${(-20 * flap - 8).toFixed(1)} -54 ${(-26 * flap).toFixed(1)}C-36 ${(-6 * flap + 6).toFixed(1)} -18 10 0 9C18 10 36 ${(-6 * flap + 6).toFixed(1)} 54 ${(-26 * flap).toFixed(1)}C28 ${(-20 * flap - 8).toFixed(1)} 14 -8 0 0Z`,
+  );
+  fill(ctx, wings, feathers);
+  fill(ctx, neck, coat);
+  fill(ctx, beak, '#ff9a3d');
+  if (!hasLetter) return;
+  at(
+    ctx,
+    17,
+    -3,
+    () => {
+      fill(ctx, box(-10, -7, 20, 14, 1), '#ffd04a');
+      line(ctx, shape('M-9 -6L0 2L9 -6'), '#e2493f', 1.8);
+    },
+    0.12 + flap * 0.08,
+  );
+}
+
+export const goose: Issue = {
+  corners: rectangle(16, 76, 448, 328),
+  tilt: 0.03,
+  ground: '#f3f6f2',
+  picture,
+  price: { x: 240, y: 368, size: 112, colour: '#ffffff' },
+  postmark: [404, 122],
+  paint(ctx, { sky, dark }) {
+    fill(ctx, picture, sky('#5f9fd6', '#f08a6a', '#26327a'));
+    fill(ctx, disc(92, 150, 32), sky('#fff3d6', '#ffe0a0', '#f4efd8'));
+    if (dark > 0.5) {
+      fill(ctx, disc(80, 143, 29), sky('#5f9fd6', '#f08a6a', '#26327a'));
+      fill(
+        ctx,
+        together(disc(150, 122, 2.5), disc(196, 200, 2), disc(292, 118, 2.5), disc(340, 150, 2), disc(60, 210, 2)),
+        '#fff3d0',
+      );
+    }
+    fill(
+      ctx,
+      shape('M38 276C110 236 170 268 240 254C320 236 380 270 442 248V382H38Z'),
+      sky('#3f82c4', '#a8506e', '#1d2866'),
+    );
+    fill(
+      ctx,
+      shape('M38 300C120 270 190 292 260 280C330 268 390 292 442 278V382H38Z'),
+      sky('#2a64a4', '#6a3a6e', '#151d4e'),
+    );
+  },
+  live({ ctx }, now, { dark, lit }) {
+    // Whoever led falls back with the full minute, and the next one takes the wind and the letter.
+    const way = (now.turn + now.settle * 2) / 3;
+    const left = 1 - way * way * (3 - 2 * way);
+    const inks = [dark > 0.5 ? '#dfe4ff' : '#ffffff', lit('#22365a')] as const;
+    const birds = PLACES.map(([x, y, size], index) => {
+      const [fromX, fromY, fromSize] = PLACES[(index + PLACES.length - 1) % PLACES.length] ?? [x, y, size];
+      // The long way round goes behind the others.
+      const dip = Math.sin(left * Math.PI) * (Math.abs(fromX - x) > 200 ? 26 : 0);
+      return {
+        index,
+        x: x + (fromX - x) * left,
+        y: y + (fromY - y) * left + dip,
+        size: size + (fromSize - size) * left,
+      };
+    });
+    for (const { index, x, y, size } of birds.toSorted((a, b) => a.size - b.size)) {
+      const flap = swing(now, 1, index * 0.13);
+      at(ctx, x, y + flap * 4, () => drawGoose(ctx, flap, index === (left > 0.5 ? 1 : 0), inks), 0, size);
+    }
+  },
+};

@@ -1,0 +1,84 @@
+import { fill, line } from '../kit/materials';
+import { at, disc, polygon, shape } from '../kit/shapes';
+import { cycle, swing } from '../kit/time';
+import type { Issue } from './issue';
+
+const picture = polygon([240, 38], [442, 240], [240, 442], [38, 240]);
+/** The juice stands here when a minute begins, and when it's full. */
+const EMPTY = 436;
+const FULL = 316;
+const peel = shape('M-112 0C-98 -18 -82 -62 0 -66C82 -62 98 -18 114 0C98 18 82 62 0 66C-82 62 -98 18 -112 0Z');
+
+const drop = shape('M0 -13C6 -4 8 0 8 4A8 8 0 0 1 -8 4C-8 0 -6 -4 0 -13Z');
+
+function drawFace(ctx: CanvasRenderingContext2D, mood: 'calm' | 'blink' | 'wide'): void {
+  const high = { calm: 9, blink: 1.5, wide: 12 }[mood];
+  for (const x of [-24, 26]) {
+    fill(ctx, disc(x, -4, mood === 'wide' ? 11 : 8, high), '#5a3a10');
+    if (mood !== 'blink') fill(ctx, disc(x + 2.5, -8, 2.6), '#ffffff');
+    fill(ctx, disc(x * 1.85, 13, 10, 7), 'rgba(255,120,70,.45)');
+  }
+  if (mood === 'wide') fill(ctx, disc(1, 25, 9, 10), '#5a3a10');
+  else line(ctx, shape('M-10 19Q1 30 12 19'), '#5a3a10', 5.5);
+}
+
+export const lemon: Issue = {
+  corners: [
+    [240, 6],
+    [474, 240],
+    [240, 474],
+    [6, 240],
+  ],
+  tilt: 0,
+  ground: '#fffdf0',
+  picture,
+  price: { x: 240, y: 298, size: 112, colour: '#fffdf0' },
+  postmark: [356, 334],
+  paint(ctx, { sky }) {
+    fill(ctx, picture, sky('#1f8a68', '#2f7a5c', '#1c3f62'));
+    fill(ctx, disc(240, 140, 92), sky('#3aa981', '#e98a5a', '#2a5a80'));
+  },
+  live(stage, now, { sky, lit, key }) {
+    const { ctx } = stage;
+    // A drop every two seconds fills the corner in a minute. Then somebody licks the stamp.
+    const share = now.turn < 1 ? (1 - now.turn) ** 2 : ((now.time % 60) - 1) / 59;
+    const level = EMPTY + (FULL - EMPTY) * Math.sqrt(Math.max(0, share));
+    const juice = sky('#ffd83d', '#ffc43a', '#e8b93a');
+    const fall = cycle(now, 2);
+    const y = 186 + fall * fall * (level - 170);
+    if (y < level) at(ctx, 240, y, () => fill(ctx, drop, juice));
+    const wave = (1.5 + (1 - now.settle) * 5) * swing(now, 2);
+    const half = 442 - level;
+    const surface = new Path2D();
+    surface.moveTo(240 - half, level);
+    surface.bezierCurveTo(240 - half / 3, level - wave * 3, 240 + half / 3, level + wave * 3, 240 + half, level);
+    surface.lineTo(240, 442);
+    fill(ctx, surface, juice);
+    const bubbles = new Path2D();
+    for (const [index, x] of [214, 240, 262].entries()) {
+      const rise = 422 - cycle(now, 4, index * 0.4) * (422 - level);
+      if (rise > level + 8) bubbles.addPath(disc(x, rise, 3 + index));
+    }
+    line(ctx, bubbles, 'rgba(255,255,255,.7)', 2);
+    // It knows what is coming.
+    const wide = now.notice > 0 || now.turn < 1;
+    const mood = wide ? 'wide' : cycle(now, 4) > 0.95 ? 'blink' : 'calm';
+    const squeeze = now.notice + (1 - now.turn) + Math.max(0, 0.25 - fall) * 0.6;
+    at(
+      ctx,
+      240,
+      138,
+      () =>
+        stage.part(mood, key, 118, (part) => {
+          fill(part, shape('M0 -64C20 -96 64 -98 84 -80C66 -56 30 -48 0 -64Z'), lit('#5fc06a'));
+          line(part, shape('M8 -66C30 -74 52 -78 74 -78'), lit('#c6f0b0'), 3);
+          fill(part, peel, sky('#f8cf1c', '#ffc52a', '#e6b93a'));
+          fill(part, shape('M-80 -8C-66 -40 -40 -52 0 -54C-30 -40 -56 -24 -66 10C-74 8 -80 0 -80 -8Z'), '#fff0a0');
+          drawFace(part, mood);
+        }),
+      -0.1 + swing(now, 4) * 0.05,
+      0.7 * (1 - squeeze * 0.07),
+      0.7 * (1 + squeeze * 0.05),
+    );
+  },
+};
