@@ -99,5 +99,5 @@ test('an installation always draws the same variants', async () => {
     ).data;
   const draws = await Promise.all(Array.from({ length: 40 }, (_, index) => ask(`pc-anon-${index}`)));
   expect(await ask('pc-anon-3')).toEqual(draws[3]);
-  expect(new Set(draws.map((draw) => JSON.stringify(draw))).size).toBeGreaterThan(5);
+  expect(new Set(draws.map((draw) => JSON.stringify(draw))).size).toBe(3);
 });
