@@ -1,7 +1,14 @@
 import { isCellLit } from './numerals';
-import type { Digits } from './time';
 
 export const PIXELS = 80;
+/** Where the five rows of a numeral begin, and how high they are. */
+const DIGIT_ROWS = [
+  [0, 3],
+  [3, 4],
+  [7, 3],
+  [10, 4],
+  [14, 3],
+] as const;
 const EDGE_COLOUR = [30, 21, 50] as const;
 
 /** A small picture made of whole pixels. */
@@ -9,6 +16,8 @@ export class Pixels {
   readonly canvas = document.createElement('canvas');
   private readonly ctx: CanvasRenderingContext2D;
   private readonly edge: number;
+  /** What is drawn so far, while light falls on it. */
+  private shape: Pixels | null = null;
 
   constructor(edge = PIXELS) {
     this.edge = edge;
@@ -19,8 +28,8 @@ export class Pixels {
     this.ctx = ctx;
   }
 
-  clear(): void {
-    this.ctx.clearRect(0, 0, this.edge, this.edge);
+  clear(x = 0, y = 0, width = this.edge, height = this.edge): void {
+    this.ctx.clearRect(x, y, width, height);
   }
 
   box(x: number, y: number, width: number, height: number, colour: string): void {
@@ -65,26 +74,48 @@ export class Pixels {
     }
   }
 
-  digit(value: number, x: number, y: number, colour: string, size = 3): void {
-    for (let row = 0; row < 5; row += 1) {
+  /** A numeral of 9 by 17 pixels. */
+  digit(value: number, x: number, y: number, colour: string): void {
+    for (const [row, [top, height]] of DIGIT_ROWS.entries()) {
       for (let column = 0; column < 3; column += 1) {
-        if (isCellLit(value, column, row)) this.box(x + column * size, y + row * size, size, size, colour);
+        if (isCellLit(value, column, row)) this.box(x + column * 3, y + top, 3, height, colour);
       }
     }
   }
 
-  /** Hour, colon and minute; with cells of 3 pixels 46 wide and 15 high. */
-  time(digits: Digits, x: number, y: number, colour: string, colon: boolean, size = 3): void {
-    const step = size * 3 + Math.max(2, size - 1);
-    const middle = x + step * 2 - 1;
-    this.digit(digits[0], x, y, colour, size);
-    this.digit(digits[1], x + step, y, colour, size);
-    if (colon) {
-      this.box(middle, y + size, size, size, colour);
-      this.box(middle, y + size * 3, size, size, colour);
-    }
-    this.digit(digits[2], middle + size + 2, y, colour, size);
-    this.digit(digits[3], middle + size + 2 + step, y, colour, size);
+  /** What `paint` draws shows only inside this box. */
+  within(x: number, y: number, width: number, height: number, paint: () => void): void {
+    this.ctx.save();
+    this.ctx.beginPath();
+    this.ctx.rect(Math.round(x), Math.round(y), Math.max(0, Math.round(width)), Math.max(0, Math.round(height)));
+    this.ctx.clip();
+    paint();
+    this.ctx.restore();
+  }
+
+  /** What `paint` draws lies this many pixels further on. */
+  shifted(x: number, y: number, paint: () => void): void {
+    this.ctx.save();
+    this.ctx.translate(Math.round(x), Math.round(y));
+    paint();
+    this.ctx.restore();
+  }
+
+  /** Another picture behind this one: it shows where nothing is drawn yet. */
+  behind(picture: HTMLCanvasElement): void {
+    this.ctx.globalCompositeOperation = 'destination-over';
+    this.ctx.drawImage(picture, 0, 0);
+    this.ctx.globalCompositeOperation = 'source-over';
+  }
+
+  /** Puts everything under a light: a picture of what it makes of white. */
+  shine(light: HTMLCanvasElement): void {
+    this.shape ??= new Pixels(this.edge);
+    this.shape.clear();
+    this.shape.stamp(this.canvas, 0, 0);
+    this.ctx.globalCompositeOperation = 'multiply';
+    this.ctx.drawImage(light, 0, 0);
+    this.cut(this.shape.canvas);
   }
 
   /** Draws a dark line around everything, so that the picture stands on any ground. */

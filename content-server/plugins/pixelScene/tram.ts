@@ -1,0 +1,119 @@
+import { between, REST } from '../kit/act';
+import type { Pixels } from '../kit/pixels';
+import { cycle, type Digits, type Moment } from '../kit/time';
+import { writeColon, writeDigits } from './numerals';
+import type { Scene } from './scene';
+
+/** From one tram to the next. */
+const GAP = 86;
+
+const COATS = ['#8a6fd1', '#e8883c', '#3f8fe0', '#d8567a'] as const;
+
+interface Tram {
+  readonly x: number;
+  readonly digits: Digits;
+  /** Counts the trams, so that each carries somebody else. */
+  readonly number: number;
+}
+
+/** The one that waits, or the two that change places. */
+function tramsAt(now: Moment, beat: number): readonly Tram[] {
+  const number = now.hour * 60 + now.minute;
+  const here = { x: 0, digits: now.digits, number };
+  if (beat < 0 || beat >= REST) return [here];
+  const way = Math.round(between(beat, 0, 1.1) * GAP);
+  if (way === GAP) return [here];
+  return [
+    { x: -way, digits: now.before, number: number + 3 },
+    { ...here, x: GAP - way },
+  ];
+}
+
+/** 1 while the doors are open. */
+const openAt = (beat: number): number => (beat < 0 ? 1 - between(beat, -1.5, -0.5) : between(beat, 1.3, 2.1));
+
+function drawTram(p: Pixels, now: Moment, { number, x: way }: Tram, open: number): void {
+  p.box(30, 6, 20, 1, '#39445c');
+  p.box(34, 4, 12, 2, '#39445c');
+  p.box(36, 7, 2, 5, '#39445c');
+  p.box(43, 7, 2, 5, '#39445c');
+  p.box(7, 12, 66, 3, '#e8ddc0');
+  p.box(4, 15, 72, 51, '#2fa36b');
+  p.box(4, 15, 72, 1, '#7fe0a8');
+  p.box(73, 16, 3, 50, '#1f7a4c');
+  p.box(26, 39, 28, 27, '#f6efd9');
+  p.box(28, 40, 24, 26, '#ffe7a8');
+  for (const x of [7, 57]) p.box(x, 40, 16, 15, '#a8e0f2');
+  for (const x of [7, 57]) p.box(x, 40, 16, 1, '#e8fbff');
+  p.box(4, 57, 22, 3, '#f6efd9');
+  p.box(54, 57, 22, 3, '#f6efd9');
+  // The driver reads while the doors are open.
+  p.oval(13, 49, 3, 3, '#f7c9a0');
+  p.box(9, 52, 9, 3, '#3f5fb0');
+  p.box(10, 45, 7, 2, '#22305a');
+  if (open > 0.5) {
+    p.box(15, 48, 7, 7, '#fdfdf6');
+    for (let row = 0; row < 3; row += 1) p.box(16 + (row % 2), 49 + row * 2, 4, 1, '#8f9ab0');
+    p.box(20, 48 + Math.floor(cycle(now, 4) * 4), 1, 3, '#e8483c');
+  }
+  const wave = cycle(now, 2) > 0.5 ? 0 : 2;
+  p.oval(66, 49, 3, 3, '#e0a070');
+  p.box(62, 52, 9, 3, '#e8483c');
+  p.box(70, 44 + wave, 2, 8 - wave, '#e0a070');
+  p.oval(40, 52, 3, 3, '#f7c9a0');
+  p.box(37, 55, 7, 11, COATS[number % COATS.length] ?? '#8a6fd1');
+  p.box(37, 49, 7, 2, '#5a3a2a');
+  const pane = Math.round(12 - open * 7);
+  for (const x of [28, 52 - pane]) {
+    p.box(x, 40, pane, 26, '#1f7a4c');
+    p.box(x + 1, 42, pane - 2, 14, '#a8e0f2');
+    p.box(x + 1, 42, 1, 8, '#e8fbff');
+  }
+  p.box(2, 66, 76, 4, '#39445c');
+  const spoke = Math.abs(way) % 4 < 2;
+  for (const x of [15, 25, 54, 64]) {
+    p.oval(x, 71, 4, 4, '#22283a');
+    p.box(x, 70, 1, 2, '#a8b3c9');
+    if (!spoke) p.box(x - 1, 71, 3, 1, '#a8b3c9');
+  }
+}
+
+export const tram: Scene = {
+  still(p) {
+    p.box(0, 3, 80, 1, '#5a6a80');
+    p.box(0, 76, 80, 2, '#8f9ab0');
+  },
+  live(p, now, beat) {
+    for (const each of tramsAt(now, beat)) p.shifted(each.x, 0, () => drawTram(p, now, each, openAt(beat)));
+  },
+  lamps: [
+    [15, 47, 20],
+    [40, 50, 34],
+    [65, 47, 20],
+    [40, 27, 46],
+  ],
+  lit(p, now, beat, dark) {
+    for (const { x, digits } of tramsAt(now, beat)) {
+      p.shifted(x, 0, () => {
+        p.box(11, 17, 58, 21, '#1b1a2e');
+        writeDigits(p, digits, 17, 19, '#ffb53d');
+        writeColon(p, now, 17, 19, '#ffb53d');
+        if (dark > 0.3) for (const lamp of [5, 72]) p.box(lamp, 61, 3, 3, '#fff3a0');
+      });
+    }
+    if (Math.floor(cycle(now, 4) * 16) === 5 || (beat > 0 && beat < 1 && cycle(now, 0.25) < 0.5))
+      p.sprite(['y.y', '.y.', 'y.y'], 39, 1, { y: '#fff3a0' });
+  },
+  front(p, now, beat) {
+    if (tramsAt(now, beat).length < 2) return;
+    // They come and go through thin air, not through a wall.
+    for (let column = 0; column < 8; column += 1) {
+      for (let y = 5; y < 75; y += 1) {
+        const grain = ((column + y) % 2) * 2 + (y % 2);
+        if (grain < column / 2) continue;
+        p.clear(column, y, 1, 1);
+        p.clear(79 - column, y, 1, 1);
+      }
+    }
+  },
+};
