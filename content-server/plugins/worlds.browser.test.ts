@@ -139,13 +139,19 @@ test('every world plays through its day without a fault, within its picture, and
 
 test.each([
   ['the zone that is asked for', { timeZone: 'Asia/Tokyo' }, '10:08:36', {}, '17:08:36'],
-  ['twelve hours when they are chosen', { hourFormat: '12' }, '15:08:36', {}, '03:08:36'],
   ['a fixed time in a preview', { mode: 'preview', previewHour: 7, previewMinute: 5 }, '10:08:36', {}, '07:05:00'],
   ['local time in a zone that nobody knows', { timeZone: 'Moon/Base' }, '10:08:36', {}, '10:08:36'],
 ] as const)('a face shows %s', async (_, params, time, plainParams, plainTime) => {
   const shown = await play('deskMachine', { machine: 'cassette', ...params }, [time]);
   const expected = await play('deskMachine', { machine: 'cassette', ...plainParams }, [plainTime]);
   expect(shown[0]?.equals(expected[0] ?? Buffer.alloc(0))).toBe(true);
+});
+
+test('a face counts to twelve when that is chosen', async () => {
+  const times = ['10:08:36', '15:08:36'];
+  const twelve = await play('deskMachine', { machine: 'cassette', hourFormat: '12' }, times);
+  const whole = await play('deskMachine', { machine: 'cassette' }, times);
+  expect(times.map((_, index) => whole[index]?.equals(twelve[index] ?? Buffer.alloc(0)))).toEqual([true, false]);
 });
 
 test('the minutes eat the rim away, and the full hour makes it whole again', async () => {

@@ -58,7 +58,7 @@ export const lowSun = (hour: number): number =>
   Math.max(0, 1 - Math.min(Math.abs(hour - 6.75), Math.abs(hour - 18.75)) / 2);
 
 /** Puts all that is drawn so far under a light of this colour. */
-export function tinted(ctx: CanvasRenderingContext2D, tint: string | CanvasGradient): void {
+export function tinted(ctx: CanvasRenderingContext2D, tint: CanvasRenderingContext2D['fillStyle']): void {
   const { canvas } = ctx;
   const outline = document.createElement('canvas');
   outline.width = canvas.width;
@@ -66,6 +66,8 @@ export function tinted(ctx: CanvasRenderingContext2D, tint: string | CanvasGradi
   outline.getContext('2d')?.drawImage(canvas, 0, 0);
   ctx.save();
   ctx.setTransform(1, 0, 0, 1, 0, 0);
+  // Over what is half clear, the light itself would show: a shadow would become a bright rim. Coats make it solid.
+  for (let coat = 0; coat < 5; coat += 1) ctx.drawImage(canvas, 0, 0);
   ctx.globalCompositeOperation = 'multiply';
   ctx.fillStyle = tint;
   ctx.fillRect(0, 0, canvas.width, canvas.height);
