@@ -4,6 +4,7 @@ import { daylightAt, lightHour, lowSun, tinted } from './kit/daylight';
 import { fill, line, outward, puffy } from './kit/materials';
 import { box, disc, shape } from './kit/shapes';
 import { EDGE } from './kit/stage';
+import { steppedMinute } from './kit/steppedMinute';
 import { fish } from './suncatcher/fish';
 import { around } from './suncatcher/glass';
 import { moon } from './suncatcher/moon';
@@ -11,7 +12,6 @@ import { moth } from './suncatcher/moth';
 import type { Pane, Scene } from './suncatcher/pane';
 import { roseWindow } from './suncatcher/roseWindow';
 import { sail } from './suncatcher/sail';
-import { steppedMinute } from './suncatcher/steppedMinute';
 import { tulip } from './suncatcher/tulip';
 
 type Ctx = CanvasRenderingContext2D;

@@ -66,8 +66,8 @@ export function tinted(ctx: CanvasRenderingContext2D, tint: CanvasRenderingConte
   outline.getContext('2d')?.drawImage(canvas, 0, 0);
   ctx.save();
   ctx.setTransform(1, 0, 0, 1, 0, 0);
-  // Over what is half clear, the light itself would show: a shadow would become a bright rim. Coats make it solid.
-  for (let coat = 0; coat < 5; coat += 1) ctx.drawImage(canvas, 0, 0);
+  // Over half-clear pixels the light itself would show, and shadows become halos: laid over themselves they grow solid.
+  for (let coat = 0; coat < 6; coat += 1) ctx.drawImage(canvas, 0, 0);
   ctx.globalCompositeOperation = 'multiply';
   ctx.fillStyle = tint;
   ctx.fillRect(0, 0, canvas.width, canvas.height);

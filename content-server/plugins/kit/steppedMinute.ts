@@ -1,4 +1,4 @@
-import type { Moment } from '../kit/time';
+import type { Moment } from './time';
 
 const MINUTE = Math.PI / 30;
 

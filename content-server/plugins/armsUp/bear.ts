@@ -1,0 +1,88 @@
+import { beatOf, REST, swell } from '../kit/act';
+import { mix } from '../kit/colour';
+import { glow } from '../kit/fairyLights';
+import { fill, line, puffy } from '../kit/materials';
+import { at, box, disc, polygon, shape, together } from '../kit/shapes';
+import { swing } from '../kit/time';
+import { CENTRE, type Ctx, eyes, type Performer, placeOf, sleeve } from './performer';
+
+const NOTES = ['#c8303f', '#e8a03a', '#3f8fb8', '#8a5fc0'];
+
+function drawNote(ctx: Ctx, colour = '#c8303f'): void {
+  fill(ctx, disc(0, 6, 10, 7.5, -0.4), colour);
+  line(ctx, shape('M8 4V-20C12 -12 18 -12 18 -4'), colour, 4);
+}
+
+export const bear: Performer = {
+  shoulder: 312,
+  size: 0.8,
+  lamp: [240, 350],
+  glow: '#ff8a6a',
+  jump: 0,
+  scenery(ctx, { dark }) {
+    puffy(ctx, box(106, 360, 268, 50, 9), '#8f2f3a', 9);
+    line(ctx, shape('M116 374H364'), '#f0c468', 3);
+    for (let lamp = 0; lamp < 5; lamp += 1) {
+      const x = 140 + lamp * 50;
+      puffy(
+        ctx,
+        shape(`M${x - 14} 402C${x - 14} 382 ${x + 14} 382 ${x + 14} 402Z`),
+        mix('#d9a94a', '#fff0b0', dark),
+        4,
+      );
+      if (dark > 0) glow(ctx, x, 384, 50, '#ffd06a', dark * 0.6);
+    }
+  },
+  body(ctx) {
+    puffy(ctx, shape('M118 470C110 360 150 300 240 300C330 300 370 360 362 470Z'), '#2a2735', 20, 0.35);
+    fill(ctx, polygon([204, 304], [276, 304], [262, 470], [218, 470]), '#ffffff');
+    puffy(ctx, polygon([240, 322], [206, 304], [206, 340]), '#c8303f', 5);
+    puffy(ctx, polygon([240, 322], [274, 304], [274, 340]), '#c8303f', 5);
+  },
+  headSize: 0.72,
+  head(ctx) {
+    puffy(ctx, together(disc(164, 112, 31), disc(316, 112, 31)), '#8a5a3b', 11);
+    fill(ctx, together(disc(164, 114, 16), disc(316, 114, 16)), '#c98f6a');
+    puffy(ctx, disc(CENTRE, 196, 103, 100), '#8a5a3b', 24, 0.3);
+    puffy(ctx, disc(CENTRE, 226, 46, 36), '#e0b48a', 11, 0.1);
+    puffy(
+      ctx,
+      shape('M222 208C222 200 258 200 258 208C258 220 246 226 240 226C234 226 222 220 222 208Z'),
+      '#2b1a20',
+      5,
+    );
+  },
+  mark(ctx, hour) {
+    if (hour % 3) return puffy(ctx, disc(0, 0, 6), '#c8303f', 4, 0.2);
+    at(ctx, -3, 3, () => drawNote(ctx));
+  },
+  arm(ctx, long, wide, isHour) {
+    if (!isHour) {
+      line(ctx, shape(`M0 ${-long * 0.6}V${-long - 16}`), '#7a4a2c', 7.5);
+      line(ctx, shape(`M0 ${-long * 0.6}V${-long - 16}`), '#ffe6b8', 3.6);
+      sleeve(ctx, long * 0.64, wide, '#5a5478', '#f7f3ea');
+      return;
+    }
+    sleeve(ctx, long, wide, '#5a5478', '#f7f3ea');
+    puffy(ctx, box(-wide * 0.56, -long + wide * 0.5, wide * 1.12, wide * 0.34, 4), '#ffffff', 3, 0.2);
+  },
+  face({ ctx }, now) {
+    eyes(ctx, now, CENTRE, 178, 36, 12);
+    // He hums along, and sings the note of the full minute.
+    const sing = 5 + Math.abs(swing(now, 2)) * 4 + swell(beatOf(now), 0, 2) * 9;
+    fill(ctx, disc(CENTRE, 243 + sing * 0.2, 11, sing), '#7a2a2a');
+  },
+  around({ ctx }, now) {
+    const beat = beatOf(now);
+    if (beat <= 0 || beat >= REST) return;
+    const [x, y] = placeOf(now.minute, 168);
+    for (let note = 0; note < 4; note += 1) {
+      const share = (beat - note * 0.28) / 2;
+      if (share <= 0 || share >= 1) continue;
+      const way = (note - 1.5) * 0.55 + Math.sin(share * 7 + note) * 0.12;
+      const far = 14 + 46 * (1 - (1 - share) ** 2);
+      const size = Math.min(1, share * 5, (1 - share) * 4) * (1 + (note % 2) * 0.35);
+      at(ctx, x + Math.sin(way) * far, y - Math.cos(way) * far, () => drawNote(ctx, NOTES[note]), way * 0.4, size);
+    }
+  },
+};

@@ -1,0 +1,109 @@
+import { beatOf, REST } from '../kit/act';
+import { mix } from '../kit/colour';
+import { glow } from '../kit/fairyLights';
+import { fill, line, puffy, rod } from '../kit/materials';
+import { at, disc, shape, together } from '../kit/shapes';
+import { CENTRE, eyes, type Performer, placeOf } from './performer';
+
+/** The new minute comes up from the arm that points to it as bubbles. */
+const BUBBLES = [
+  [0, 13, -6],
+  [0.25, 8, 12],
+  [0.5, 16, 4],
+  [0.9, 7, -14],
+  [1.2, 10, 10],
+] as const;
+
+export const octopus: Performer = {
+  shoulder: 268,
+  size: 0.86,
+  lamp: [240, 170],
+  glow: '#5ff0e0',
+  jump: 14,
+  body(ctx) {
+    for (const [x, turn] of [
+      [-72, 0.9],
+      [-48, 0.5],
+      [-18, 0.15],
+      [18, -0.15],
+      [48, -0.5],
+      [72, -0.9],
+    ] as const) {
+      at(
+        ctx,
+        CENTRE + x * 0.7,
+        300,
+        () => {
+          rod(
+            ctx,
+            shape(`M0 0C${x * 0.2} 50 ${-x * 0.1} 70 ${x * 0.5} 98C${x * 0.9} 116 ${x * 1.1} 88 ${x * 0.8} 80`),
+            '#f59bb6',
+            27,
+            { shine: 0.3 },
+          );
+        },
+        turn * 0.35,
+      );
+    }
+  },
+  headSize: 0.76,
+  head(ctx) {
+    puffy(
+      ctx,
+      shape('M140 220C130 110 190 66 240 66C290 66 350 110 340 220C338 290 310 336 240 336C170 336 142 290 140 220Z'),
+      '#ee6a90',
+      26,
+      0.35,
+    );
+    fill(ctx, together(disc(190, 116, 13, 9, -0.5), disc(216, 98, 6), disc(298, 130, 9, 12)), 'rgba(255,200,215,.55)');
+  },
+  mark(ctx, hour) {
+    const size = hour % 3 ? 7 : 12;
+    fill(ctx, disc(0, 0, size), 'rgba(120,200,235,.55)');
+    line(ctx, disc(0, 0, size), '#5fb6de', 2.6);
+    fill(ctx, disc(-size * 0.3, -size * 0.35, size * 0.24), '#ffffff');
+  },
+  arm(ctx, long, wide) {
+    const bend = wide * 0.7;
+    const path = shape(`M0 10C${bend} ${-long * 0.25} ${-bend} ${-long * 0.55} 0 ${-long}`);
+    rod(ctx, path, '#b3275c', wide, { shine: 0.35, shadow: 0.5 });
+  },
+  // Suckers glow in the deep of the night.
+  shine(ctx, long, wide, _, dark) {
+    const bend = wide * 0.7;
+    for (let sucker = 0.3; sucker < 0.98; sucker += 0.16) {
+      const [x, y] = [Math.sin(sucker * 6.3) * bend * 0.32 + wide * 0.16, -long * sucker];
+      if (dark > 0) glow(ctx, x, y, wide * 0.42, '#7ff6e8', dark * 0.7);
+      fill(ctx, disc(x, y, wide * 0.15), mix('#ffd3df', '#d8fff8', dark));
+    }
+  },
+  face({ ctx }, now) {
+    eyes(ctx, now, CENTRE, 186, 34, 21);
+    fill(ctx, together(disc(176, 222, 12, 8), disc(304, 222, 12, 8)), 'rgba(230,50,100,.4)');
+    line(ctx, shape('M224 222C232 232 248 232 256 222'), '#8a2a4a', 5);
+  },
+  around({ ctx }, now) {
+    const beat = beatOf(now);
+    if (beat >= REST) return;
+    const [x, y] = placeOf(now.minute, 178);
+    for (const [start, size, aside] of BUBBLES) {
+      const share = (beat - 0.4 - start) / 1.4;
+      if (share <= 0 || share >= 1) continue;
+      const [left, top] = [x + aside + Math.sin(share * 9 + start * 5) * 5, y - share * 58];
+      const grown = size * Math.min(1, share * 4);
+      // It bursts into a ring of drops.
+      if (share > 0.86) {
+        for (let drop = 0; drop < 6; drop += 1)
+          fill(
+            ctx,
+            disc(left + Math.cos(drop * 1.05) * grown * 1.3, top + Math.sin(drop * 1.05) * grown * 1.3, 2),
+            '#5fb6de',
+          );
+        continue;
+      }
+      fill(ctx, disc(left, top, grown), 'rgba(140,215,245,.55)');
+      line(ctx, disc(left, top, grown), '#5fb6de', 2.6);
+      fill(ctx, disc(left - grown * 0.3, top - grown * 0.35, grown * 0.24), '#ffffff');
+    }
+  },
+};

@@ -1,0 +1,132 @@
+import { beatOf } from '../kit/act';
+import { clear } from '../kit/colour';
+import { glow } from '../kit/fairyLights';
+import { fill, line, neon, outward, paper, puffy } from '../kit/materials';
+import { at, disc, shape, together } from '../kit/shapes';
+import { cycle } from '../kit/time';
+import { CENTRE, type Ctx, eyes, type Performer } from './performer';
+
+/** Along the runway, from far to near on both sides. */
+const LAMPS = [
+  [184, 384],
+  [171, 418],
+  [158, 452],
+  [296, 384],
+  [309, 418],
+  [322, 452],
+] as const;
+
+function drawAlbatross(ctx: Ctx): void {
+  fill(ctx, shape('M-4 14L-8 26H4M8 14L6 26H18'), '#f2a03c');
+  puffy(
+    ctx,
+    shape('M-46 2C-30 -14 4 -20 24 -14C28 -28 48 -28 50 -14C50 -2 30 18 4 18C-14 18 -30 12 -46 2Z'),
+    '#ffffff',
+    8,
+  );
+  puffy(ctx, shape('M48 -18C58 -18 62 -14 61 -6C56 -10 52 -8 48 -8Z'), '#f2a03c', 3, 0.1);
+  fill(ctx, disc(40, -16, 3), '#26344f');
+}
+
+function drawWing(ctx: Ctx): void {
+  puffy(ctx, shape('M14 2C6 -26 -26 -60 -62 -66C-52 -40 -34 -10 -16 4Z'), '#7d8aa3', 7);
+}
+
+export const penguin: Performer = {
+  shoulder: 240,
+  size: 0.86,
+  lamp: [240, 300],
+  glow: '#5fd0ff',
+  quarterGlow: '#ff8a3f',
+  jump: 0,
+  scenery(ctx) {
+    paper(ctx, shape('M148 470L214 300H266L332 470Z'), '#59616e', 5);
+    line(ctx, shape('M240 320V470'), '#ffffff', 6);
+  },
+  lamps(ctx, dark) {
+    for (const [x, y] of LAMPS) {
+      if (dark > 0) glow(ctx, x, y, 28, '#5adcff', dark * 0.8);
+      fill(ctx, disc(x, y, 5), '#bff2ff');
+    }
+  },
+  body(ctx) {
+    puffy(ctx, together(disc(204, 424, 32, 14), disc(276, 424, 32, 14)), '#f2a03c', 7);
+    puffy(
+      ctx,
+      shape(
+        'M134 310C130 250 170 196 240 196C310 196 350 250 346 310C344 384 310 424 240 424C170 424 136 384 134 310Z',
+      ),
+      '#26344f',
+      26,
+      0.35,
+    );
+    puffy(
+      ctx,
+      shape(
+        'M174 310C172 240 200 212 240 212C280 212 308 240 306 310C304 372 280 408 240 408C200 408 176 372 174 310Z',
+      ),
+      '#ffffff',
+      15,
+      0,
+    );
+    puffy(
+      ctx,
+      shape('M174 236L222 250V380C196 376 176 350 174 310ZM306 236L258 250V380C284 376 304 350 306 310Z'),
+      '#ff7a2f',
+      8,
+      0.2,
+    );
+    line(ctx, shape('M176 300L222 306M304 300L258 306'), '#fff3a0', 8);
+  },
+  headSize: 0.9,
+  head(ctx) {
+    puffy(ctx, disc(CENTRE, 160, 84, 78), '#26344f', 22, 0.35);
+    line(ctx, shape('M158 150C160 52 320 52 322 150'), '#f2c230', 9);
+    puffy(ctx, together(disc(156, 160, 17, 25), disc(324, 160, 17, 25)), '#f2c230', 9);
+    fill(ctx, together(disc(212, 158, 26, 29), disc(268, 158, 26, 29)), '#ffffff');
+    puffy(ctx, shape('M220 182C230 174 250 174 260 182L240 202Z'), '#f2a03c', 5);
+  },
+  mark(ctx, hour) {
+    const size = hour % 3 ? 6 : 10;
+    const colour = hour % 3 ? '#3fb9f2' : '#ff7a2f';
+    fill(ctx, disc(0, 0, size * 1.9), outward(ctx, 0, 0, size * 1.9, clear(colour, 0.7), clear(colour, 0)));
+    fill(ctx, disc(0, 0, size), colour);
+  },
+  arm(ctx, long, wide) {
+    const grip = long * 0.52;
+    puffy(
+      ctx,
+      shape(
+        `M${-wide * 0.6} 0C${-wide * 0.8} ${-grip * 0.6} ${-wide * 0.4} ${-grip} 0 ${-grip - wide * 0.3}C${wide * 0.4} ${-grip} ${wide * 0.8} ${-grip * 0.6} ${wide * 0.6} 0Z`,
+      ),
+      '#2f4162',
+      wide * 0.4,
+      0.4,
+    );
+  },
+  shine(ctx, long, wide, isHour) {
+    neon(ctx, shape(`M0 ${-long * 0.5}V${-long - 6}`), isHour ? '#ff4a2f' : '#ff8a2f', wide * 0.62);
+  },
+  face({ ctx }, now) {
+    eyes(ctx, now, CENTRE, 156, 24, 13);
+  },
+  // An albatross touches down with the new minute, runs a few steps and is off again.
+  around(stage, now) {
+    const { ctx } = stage;
+    const near = Math.floor(cycle(now, 2) * 3);
+    for (const [index, [x, y]] of LAMPS.entries())
+      if (index % 3 === near) fill(ctx, disc(x, y, 8), 'rgba(190,245,255,.8)');
+    const beat = beatOf(now);
+    const way = (beat + 2) / 5;
+    if (way <= 0 || way >= 1) return;
+    const height = Math.abs(way - 0.45) / 0.45;
+    const size = Math.min(1, way * 5, (1 - way) * 5);
+    const isDown = height < 0.2;
+    const paint = () => {
+      stage.part('albatross', '', 64, drawAlbatross);
+      const flap = isDown ? Math.sin(beat * 20) * 0.5 : 0.9 + 0.25 * Math.sin(beat * 5);
+      at(ctx, -2, -4, () => stage.part('wing', '', 74, drawWing), 0, 1, flap);
+    };
+    at(ctx, 46 + way * 388, 420 - height ** 1.5 * 130, paint, isDown ? 0 : way < 0.45 ? 0.22 : -0.3, size);
+  },
+};
