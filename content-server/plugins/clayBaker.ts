@@ -7,6 +7,7 @@ import { drawArm, head } from './clayBaker/octopus';
 import { type Arm, type Plan, planOf } from './clayBaker/shift';
 import { createClock } from './kit/clock';
 import { at } from './kit/shapes';
+import { EDGE } from './kit/stage';
 
 type Ctx = CanvasRenderingContext2D;
 
@@ -47,6 +48,9 @@ function drawWork(ctx: Ctx, kiln: Kiln, { work, balls }: Plan, digit: number): v
   ctx.globalAlpha = 1;
 }
 
+/** Room around the bakery for its shadows. */
+const RIM = 12;
+
 /** The second in whose pose a preview stands still: nothing is on its way into the shelf. */
 const CALM = 36;
 
@@ -57,6 +61,8 @@ export default createClock({
   fps: 12,
   defaultParams: {},
   paint({ ctx }, now, values) {
+    ctx.scale(EDGE / (EDGE + RIM * 2), EDGE / (EDGE + RIM * 2));
+    ctx.translate(RIM, RIM);
     const kiln = kilnOf(ctx, lightAt(now.hour));
     const { hour, minute, before, digits, after } = now;
     // Stop motion: somebody moved everything by hand, twelve times a second.
@@ -89,6 +95,13 @@ export default createClock({
     const front = plan.arms.filter(({ place }) => place === 'front');
     // Most of the time only the arm that hangs over the counter moves there, and that seldom.
     if (guest || front.length > 1 || plan.loaves.length > digits.length) drawTable(ctx);
-    else kiln.putGroup(ctx, 'table', JSON.stringify([plan.mug, front, plan.loaves]), [0, 190, 480, 290], drawTable);
+    else
+      kiln.putGroup(
+        ctx,
+        'table',
+        JSON.stringify([plan.mug, front, plan.loaves]),
+        [-RIM, 190, EDGE + RIM * 2, 290 + RIM],
+        drawTable,
+      );
   },
 });

@@ -19,12 +19,22 @@ const GROUND = 422;
 /** The second in whose pose a preview stands still: all towers are up. */
 const CALM = 36;
 
+/** Room around the book for its shadow. */
+const RIM = 12;
+const WHOLE = EDGE + RIM * 2;
+
+/** From here on the context draws the scene with its rim into the face. */
+function leaveRim(ctx: Ctx): void {
+  ctx.scale(EDGE / WHOLE, EDGE / WHOLE);
+  ctx.translate(RIM, RIM);
+}
+
 /** Copies the rows of a picture of the whole face that show something. */
-function band(ctx: Ctx, picture: HTMLCanvasElement, from: number, to: number): void {
-  const k = picture.height / EDGE;
-  const top = Math.floor(from * k);
-  const high = Math.ceil(to * k) - top;
-  ctx.drawImage(picture, 0, top, picture.width, high, 0, top / k, EDGE, high / k);
+function band(ctx: Ctx, picture: HTMLCanvasElement, from = -RIM, to = EDGE + RIM): void {
+  const k = picture.height / WHOLE;
+  const top = Math.floor((from + RIM) * k);
+  const high = Math.min(picture.height, Math.ceil((to + RIM) * k)) - top;
+  ctx.drawImage(picture, 0, top, picture.width, high, -RIM, top / k - RIM, WHOLE, high / k);
 }
 
 function lantern(ctx: Ctx): void {
@@ -43,6 +53,12 @@ export default createClock({
   defaultParams: {},
   paint(stage, now, values) {
     const { ctx } = stage;
+    leaveRim(ctx);
+    const pictureOf = (name: string, key: string, paint: (pen: Ctx) => void) =>
+      stage.picture(name, key, (pen) => {
+        leaveRim(pen);
+        paint(pen);
+      });
     const { hour, minute, digits, before, after } = now;
     const second = values.mode === 'preview' ? CALM : now.time % 60;
     const [glow] = skyAt(hour);
@@ -51,9 +67,9 @@ export default createClock({
     const age = moonAge(Date.now());
     // The moon creeps: a new picture every other second shows no step.
     const seen = minute + Math.floor(second / 2) / 30;
-    const back = stage.picture('back', `${hour} ${seen} ${letter ? 'letter' : ''}`, (pen) => {
-      const sky = stage.picture('sky', String(hour), (sheet) => fan(sheet, hour));
-      band(pen, sky, 0, EDGE);
+    const back = pictureOf('back', `${hour} ${seen} ${letter ? 'letter' : ''}`, (pen) => {
+      const sky = pictureOf('sky', String(hour), (sheet) => fan(sheet, hour));
+      band(pen, sky);
       at(pen, ...moonPlace(seen), () => {
         // Its glow falls on the sky and not on the desktop behind.
         pen.globalCompositeOperation = 'source-atop';
@@ -67,7 +83,7 @@ export default createClock({
       });
       if (!letter) wheelStand(pen);
     });
-    band(ctx, back, 0, 290);
+    band(ctx, back, -RIM, 290);
     if (letter) {
       at(ctx, ...letter.place, () => plane(ctx), letter.turn);
       wheelStand(ctx);
@@ -76,7 +92,7 @@ export default createClock({
     at(ctx, ...WHEEL, () => wheel(ctx), (turn / 8) * Math.PI * 2);
     at(ctx, ...WHEEL, () => stage.part('hub', '', 12, hub));
     cabins(ctx, turn);
-    const city = stage.picture('city', `${hour} ${minute}`, (pen) => {
+    const city = pictureOf('city', `${hour} ${minute}`, (pen) => {
       // The moon throws the shadows.
       const light = moonPlace(minute);
       houses(pen, 'far', glow, 60 - minute, light);
@@ -100,26 +116,26 @@ export default createClock({
       if (home?.upright === 1) at(pen, home.x + roofOf(home.digit), GROUND - TOWER_HEIGHT, () => paint(pen));
     };
     if (towers.every(({ upright }) => upright === 1)) {
-      const standing = stage.picture('towers', `${digits} ${hour % 2}`, (pen) => {
+      const standing = pictureOf('towers', `${digits} ${hour % 2}`, (pen) => {
         for (const each of towers) at(pen, each.x, GROUND, () => paintTower(pen, each));
         onRoof(pen, cat);
         paintLanterns(pen);
       });
       if (isAtStop(second)) {
         // While the train waits, it is a part of the city.
-        const calm = stage.picture('calm', `${hour} ${minute} ${digits} ${way}`, (pen) => {
-          band(pen, city, 0, EDGE);
+        const calm = pictureOf('calm', `${hour} ${minute} ${digits} ${way}`, (pen) => {
+          band(pen, city);
           train(pen, way, 'behind');
-          band(pen, standing, 0, EDGE);
+          band(pen, standing);
         });
-        band(ctx, calm, 80, EDGE);
+        band(ctx, calm, 80);
       } else {
-        band(ctx, city, 80, EDGE);
+        band(ctx, city, 80);
         train(ctx, way, 'behind');
         band(ctx, standing, 160, 450);
       }
     } else {
-      band(ctx, city, 80, EDGE);
+      band(ctx, city, 80);
       train(ctx, way, 'behind');
       for (const each of towers)
         at(
@@ -139,7 +155,7 @@ export default createClock({
     const guest = travellerAt(second);
     if (guest) at(ctx, ...guest.place, () => traveller(ctx, guest.walks ? Math.floor(second * 3) % 2 : 0));
     if (isAtStop(second)) {
-      const waiting = stage.picture('waiting', String(way), (pen) => train(pen, way, 'front'));
+      const waiting = pictureOf('waiting', String(way), (pen) => train(pen, way, 'front'));
       band(ctx, waiting, 380, 470);
     } else train(ctx, way, 'front');
 

@@ -33,12 +33,12 @@ export const builtIns = [
   ...worldsOf({ plugin: 'claySleigh', styles: ['clay', 'seasonal'], seriesId: 3, digits: true }, [
     {
       id: 233,
-      title: ['The Sleigh Leaves on the Hour', '雪橇整点发车', '雪橇整點發車'],
+      title: ['All Hop on the Hour', '整点一起蹦', '整點一起跳'],
       subtitle: ['Tonight’s driver is a penguin', '今晚开车的是企鹅', '今晚開車的是企鵝'],
       description: [
-        'Everybody climbed up on the sign to check the time. The moon says to wake it when you are back.',
-        '大家都爬到牌子上看时间。月亮说，等你们回来再叫它。',
-        '大家都爬到牌子上看時間。月亮說，等你們回來再叫它。',
+        'Everybody climbed up on the sign to check the time. The reindeer tugs and tugs; nobody actually leaves.',
+        '大家都爬到牌子上看时间。驯鹿拉了又拉，其实谁也没走。',
+        '大家都爬到牌子上看時間。馴鹿拉了又拉，其實誰也沒走。',
       ],
       color: '#d5202c',
       params: {},

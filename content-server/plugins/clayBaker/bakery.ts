@@ -88,7 +88,7 @@ export function smoke(ctx: Ctx, kiln: Kiln, time: number, amount: number): void 
 }
 
 export function counter(ctx: Ctx, kiln: Kiln): void {
-  kiln.put(ctx, 'counter', '', [0, 236, 480, 244], (pen, light) => {
+  kiln.put(ctx, 'counter', '', [-12, 236, 504, 256], (pen, light) => {
     mould(
       pen,
       light,

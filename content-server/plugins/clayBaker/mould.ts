@@ -32,6 +32,9 @@ export interface Clay {
 /** What the field holds where no form comes near. */
 const EMPTY = -400;
 
+/** Pixels around a piece that scaling it may touch. */
+const BESIDE = 32;
+
 const TILE = 128;
 const tile = createNoise();
 
@@ -199,6 +202,9 @@ export function mould(ctx: CanvasRenderingContext2D, light: Light, clay: Clay, .
 
   shadeInto(image, field, relief, width, height, k, light, clay);
   pen.putImageData(image, 0, 0, 0, 0, width, height);
+  // Drawn smaller, the picture would take in what an earlier piece left beside it.
+  pen.clearRect(width, 0, BESIDE, height + BESIDE);
+  pen.clearRect(0, height, width, BESIDE);
   ctx.save();
   ctx.setTransform(1, 0, 0, 1, 0, 0);
   if (lift) {

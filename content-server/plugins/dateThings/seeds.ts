@@ -1,0 +1,101 @@
+import { between, swell } from '../kit/act';
+import { mix } from '../kit/colour';
+import { stars } from '../kit/heavens';
+import { downward, fill, line, outward, paper, puffy, rod, speckle } from '../kit/materials';
+import { at, box, disc, shape, together } from '../kit/shapes';
+import { swing } from '../kit/time';
+import { words } from '../kit/today';
+import { prop, type Thing } from './thing';
+
+type Ctx = CanvasRenderingContext2D;
+
+const WINDOW = box(84, 130, 312, 226, 12);
+
+/** Dusk is short on the packet: between day and night neither colour of the date could be read. */
+const isNight = (dark: number): boolean => dark > 0.4;
+
+export const seeds: Thing = {
+  back(ctx, { dark }) {
+    const night = isNight(dark) ? 0.5 + dark / 2 : dark / 2;
+    paper(
+      ctx,
+      shape(
+        'M66 30L76 22L86 30L96 22L106 30L116 22L126 30L136 22L146 30L156 22L166 30L176 22L186 30L196 22L206 30L216 22L226 30L236 22L246 30L256 22L266 30L276 22L286 30L296 22L306 30L316 22L326 30L336 22L346 30L356 22L366 30L376 22L386 30L396 22L406 30L414 24V458H66Z',
+      ),
+      '#f7ecd0',
+      10,
+    );
+    fill(ctx, box(66, 44, 348, 70), '#3f8a4a');
+    fill(ctx, WINDOW, downward(ctx, 130, 356, mix('#bfe6e0', '#2b3478', night), mix('#f7efc0', '#8a6fb4', night)));
+    ctx.save();
+    ctx.clip(WINDOW);
+    stars(ctx, dark, 5, [84, 130, 312, 150]);
+    fill(ctx, shape('M84 318C150 300 200 326 260 312C320 300 360 318 396 310V360H84Z'), '#8a5a3a');
+    ctx.restore();
+    speckle(ctx, 500, 0.05);
+  },
+  date(ctx, today, { dark }) {
+    words(ctx, today.month, 240, 98, 50, '#fff6d8', 300, 4);
+    words(ctx, today.day, 298, 298, 158, isNight(dark) ? '#fff1bf' : '#2f6b3a', 190);
+    for (const [index, day] of today.week.entries()) {
+      const x = 104 + index * 45.4;
+      puffy(ctx, disc(x, 398, 18), day.isToday ? '#e2672b' : '#e2d2a6', 5, 0.15);
+      words(ctx, day.letter, x, 405, 20, day.isToday ? '#ffffff' : day.isSunday ? '#c4382c' : '#7a6a48', 26, 0);
+    }
+    words(ctx, today.weekday, 240, 444, 23, '#7a6a48', 300, 4);
+  },
+  leaf: WINDOW,
+  // Yesterday goes back into the soil.
+  leave(ctx, share, leaf) {
+    ctx.clip(WINDOW);
+    ctx.translate(0, share * 226);
+    leaf();
+  },
+  live(view) {
+    const { stage, now, beat, light } = view;
+    const { ctx } = stage;
+    // The flower grows up within the day, turns after the sun and hangs its head at night.
+    const size = 0.74 + Math.min(1, view.hour / 11) * 0.26;
+    const lean = swing(now, 4) * 0.05 - light.side * 0.16 + light.dark * 0.1;
+    const bloom = 1 - light.dark * 0.42;
+    at(
+      ctx,
+      146,
+      314,
+      () => {
+        prop(view, 'stem', 130, stem);
+        at(ctx, 0, -132, () => prop(view, 'bloom', 44, flower), light.dark * 0.5, bloom);
+      },
+      lean,
+      size * (1 + swell(beat, 0, 1.6) * 0.06),
+    );
+    // By day a bee, at night a firefly: each minute it looks at the date from all sides.
+    const round = between(beat, -1.8, 2.6) * Math.PI * 2;
+    const top = 314 - 134 * size;
+    const x = 146 + Math.sin(lean) * 132 * size + (1 - Math.cos(round)) * 104;
+    const y = top - 14 - Math.sin(round) * 62 + swing(now, 1) * 1.5;
+    if (isNight(light.dark)) {
+      fill(ctx, disc(x, y, 26), outward(ctx, x, y, 26, 'rgba(226,255,130,.95)', 'rgba(200,255,90,0)'));
+      fill(ctx, disc(x, y, 5), '#fbffd8');
+    } else at(ctx, x, y, () => prop(view, 'bee', 26, bee), 0, Math.sin(round) < -0.01 ? -1 : 1, 1);
+  },
+};
+
+function stem(ctx: Ctx): void {
+  rod(ctx, shape('M0 4C-4 -40 4 -80 0 -124'), '#5fae4a', 10);
+  puffy(ctx, shape('M0 -60C-16 -90 -50 -88 -56 -64C-44 -44 -16 -44 0 -60Z'), '#7cc45c', 7, 0.25);
+  puffy(ctx, shape('M0 -88C18 -116 50 -112 54 -88C42 -68 16 -70 0 -88Z'), '#5fae4a', 7, 0.25);
+}
+
+function flower(ctx: Ctx): void {
+  for (let petal = 0; petal < 9; petal += 1)
+    at(ctx, 0, 0, () => puffy(ctx, disc(0, -24, 8, 15), '#ffb52e', 5, 0.15), (petal / 9) * Math.PI * 2);
+  puffy(ctx, disc(0, 0, 16), '#7a4a26', 6, 0.2);
+}
+
+function bee(ctx: Ctx): void {
+  fill(ctx, together(disc(-5, -12, 7, 11, -0.4), disc(5, -12, 7, 11, 0.3)), 'rgba(255,255,255,.85)');
+  puffy(ctx, disc(0, 0, 15, 10), '#ffcf33', 5, 0.3);
+  line(ctx, shape('M-5 -8V8M3 -9V9'), '#3a2418', 4, 'butt');
+  fill(ctx, disc(11, -2, 2), '#3a2418');
+}

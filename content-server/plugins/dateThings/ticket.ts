@@ -1,0 +1,95 @@
+import { swell } from '../kit/act';
+import { chance } from '../kit/chance';
+import { fill, line, outward, paper, puffy, speckle } from '../kit/materials';
+import { at, box, disc, shape, together } from '../kit/shapes';
+import { cycle } from '../kit/time';
+import { words } from '../kit/today';
+import { prop, type Thing } from './thing';
+
+type Ctx = CanvasRenderingContext2D;
+
+const TICKET = 'M30 108H450V192A26 26 0 0 0 450 244V390H30V306A26 26 0 0 0 30 254V108Z';
+
+export const ticket: Thing = {
+  back(ctx) {
+    const ticket = shape(TICKET);
+    at(
+      ctx,
+      240,
+      240,
+      () => {
+        ctx.translate(-240, -240);
+        paper(ctx, box(46, 120, 392, 268, 6), '#a83226', 9);
+      },
+      0.09,
+    );
+    paper(ctx, ticket, '#ee5f45', 9);
+    speckle(ctx, 600, 0.06);
+    ctx.setLineDash([2, 11]);
+    line(ctx, shape('M330 112V388'), '#8a241c', 5);
+    ctx.setLineDash([]);
+    const next = chance(9);
+    for (let y = 146; y < 352; ) {
+      const tall = 2 + next() * 7;
+      fill(ctx, box(388, y, 28, tall), '#5a1a16');
+      y += tall + 2 + next() * 5;
+    }
+    for (const x of [82, 296]) {
+      const star = shape('M0 -12L3.4 -4L12 -4L5 2L8 11L0 6L-8 11L-5 2L-12 -4L-3.4 -4Z');
+      at(ctx, x, 154, () => fill(ctx, star, '#ffe3b0'));
+      at(ctx, x, 342, () => fill(ctx, star, '#ffe3b0'));
+    }
+  },
+  date(ctx, today) {
+    words(ctx, today.weekday, 190, 170, 36, '#ffe3b0', 180, 2);
+    words(ctx, today.day, 190, 310, 144, '#fffaf0');
+    words(ctx, today.month, 190, 354, 34, '#ffe3b0', 180, 2);
+    at(ctx, 366, 249, () => words(ctx, `${today.shortMonth} ${today.day}`, 0, 0, 33, '#ffe3b0', 190, 2), -Math.PI / 2);
+  },
+  leaf: shape(TICKET),
+  leave(ctx, share, leaf) {
+    ctx.globalAlpha = 1 - share ** 2;
+    at(ctx, -share * 120, share * 40, leaf, -share * 0.16);
+  },
+  live(view) {
+    const { stage, now, beat } = view;
+    const { ctx } = stage;
+    // One bulb for each minute of the hour; the newest takes a moment to warm up.
+    const lit = now.minute;
+    stage.still('bulbs', `${lit}/${view.hour}`, (pen) => {
+      for (let bulb = 0; bulb < 60; bulb += 1) {
+        const [x, y] = bulbAt(bulb);
+        if (bulb < lit)
+          fill(pen, disc(x, y, 11), outward(pen, x, y, 11, 'rgba(255,226,140,.75)', 'rgba(255,200,90,0)'));
+        fill(pen, disc(x, y, 5), bulb < lit ? '#fff4c4' : '#a92f22');
+      }
+    });
+    const warm = swell(beat, 0, 2.6);
+    if (warm > 0) {
+      const [x, y] = bulbAt((lit + 59) % 60);
+      const size = 12 + warm * 26;
+      fill(ctx, disc(x, y, size), outward(ctx, x, y, size, 'rgba(255,246,200,.95)', 'rgba(255,214,110,0)'));
+    }
+    for (let pop = 0; pop < 7; pop += 1) {
+      const fly = cycle(now, 4, pop / 7);
+      if (fly > 0.96) continue;
+      const x = 70 + pop * 56 + fly * 14;
+      const y = 104 - Math.sin(fly * Math.PI) * (48 + (pop % 3) * 18);
+      at(ctx, x, y, () => prop(view, 'popcorn', 26, popcorn), fly * 5, 1 + warm * 0.35);
+    }
+  },
+};
+
+/** Bulbs run round the edge from the middle of the top. */
+function bulbAt(bulb: number): readonly [x: number, y: number] {
+  const [left, top, width, height] = [48, 126, 384, 246];
+  let way = (((bulb + 0.5) / 60) * 2 * (width + height) + width / 2) % (2 * (width + height));
+  if (way < width) return [left + way, top];
+  way -= width;
+  if (way < height) return [left + width, top + way];
+  way -= height;
+  return way < width ? [left + width - way, top + height] : [left, top + height - (way - width)];
+}
+
+const popcorn = (ctx: Ctx): void =>
+  puffy(ctx, together(disc(0, 0, 10), disc(9, -5, 8), disc(-7, -8, 8), disc(3, -12, 7)), '#fff3cf', 5, 0.25);
