@@ -1,0 +1,123 @@
+import { between, changeOf, swell } from '../kit/act';
+import { tintedSolid } from '../kit/daylight';
+import { glow } from '../kit/fairyLights';
+import { roomLight, type SceneLight } from '../kit/heavens';
+import { fill, line, puffy, rod } from '../kit/materials';
+import { at, box, disc, shape, together } from '../kit/shapes';
+import { swing } from '../kit/time';
+import { type Ctx, dashes, type Line, row, type Scene } from './line';
+
+const places = row(132, 106, 8);
+const KNOT = [240, 344] as const;
+
+const floating = ({ now }: Scene, index: number): number => swing(now, 4, index * 0.23) * 7;
+
+/** The new balloon climbs out of the present: 0 in the box, 1 at its place. */
+const risen = (beat: number): number => between(beat, 0.12, 1.15);
+
+const fromBox = (index: number, beat: number): readonly [x: number, y: number] => {
+  const [x, y] = places[index] ?? KNOT;
+  const left = 1 - risen(beat);
+  return [(KNOT[0] - x) * left ** 1.6, (KNOT[1] + 20 - y) * left];
+};
+
+function drawBox(ctx: Ctx, light: SceneLight): void {
+  puffy(ctx, box(-90, -8, 180, 94, 8), '#e2496b', 12);
+  fill(ctx, box(-16, -8, 32, 94), '#ffe2a0');
+  tintedSolid(ctx, roomLight(light));
+}
+
+function drawLid(ctx: Ctx, light: SceneLight): void {
+  ctx.translate(-240, -374);
+  puffy(ctx, box(138, 342, 204, 36, 8), '#f0607f', 9);
+  fill(ctx, box(224, 342, 32, 36), '#ffe2a0');
+  const loops = together(
+    shape('M240 344C196 350 166 330 178 308C192 290 226 312 240 344Z'),
+    shape('M240 344C284 350 314 330 302 308C288 290 254 312 240 344Z'),
+  );
+  puffy(ctx, loops, '#ffe2a0', 7);
+  puffy(ctx, disc(240, 340, 14, 12), '#ffd470', 5);
+  tintedSolid(ctx, roomLight(light));
+}
+
+export const balloon: Line = {
+  places,
+  floats: true,
+  size: 1.25,
+  draw(ctx, path) {
+    rod(ctx, path, '#e8a92c', 21, { shine: 0.85 });
+    dashes(ctx, path, 'rgba(255,250,210,.35)', 15, [1.5, 13]);
+  },
+  stir: (scene, index) => ({ y: floating(scene, index), turn: swing(scene.now, 4, index * 0.31) * 0.05 }),
+  exchange({ stage: { ctx }, beat }, { index, drawOld, drawFresh }) {
+    if (beat < 0.7) {
+      // It pulls at its ribbon until that lets go.
+      const away = Math.max(0, beat) / 0.7;
+      const tug = beat < 0 ? Math.sin(beat * 19) * (beat + 2) * 0.05 : away * 0.5;
+      ctx.save();
+      ctx.globalAlpha = 1 - away ** 2;
+      at(ctx, away * 26, away ** 2 * -150 - Math.max(0, beat + 2) * 3, drawOld, tug, 1 - away * 0.45);
+      ctx.restore();
+    }
+    if (beat <= 0.12) return;
+    const [x, y] = fromBox(index, beat);
+    const size = 0.2 + 0.8 * risen(beat) + swell(beat, 0.9, 1.7) * 0.1;
+    at(ctx, x, y, () => drawFresh(), Math.sin(beat * 7) * 0.12 * (1 - between(beat, 1, 3)), size);
+  },
+  behind(scene) {
+    const { stage, now, beat, light } = scene;
+    const { ctx } = stage;
+    for (const [index, [x, y]] of places.entries()) {
+      const changes = beat > 0 && changeOf(now, index);
+      if (changes && beat < 0.3) continue;
+      const [dx, dy] = changes ? fromBox(index, beat) : [0, 0];
+      const from = [x + dx, y + dy + 62 * (changes ? risen(beat) : 1) + floating(scene, index)] as const;
+      const bend = Math.min(KNOT[1], from[1] + 70);
+      line(
+        ctx,
+        new Path2D(
+          `M${from.map((part) => part.toFixed(0)).join(' ')}C${from[0].toFixed(0)} ${bend.toFixed(0)} 240 290 240 344`,
+        ),
+        '#b9869a',
+        2.4,
+      );
+      if (light.dark < 0.2) continue;
+      // Small lamps on the ribbons, for parties that go on.
+      for (let lamp = 1; lamp < 5; lamp += 1) {
+        const t = lamp / 5.4;
+        const s = 1 - t;
+        const lampX = s ** 3 * from[0] + 3 * s * s * t * from[0] + 3 * s * t * t * 240 + t ** 3 * 240;
+        const lampY = s ** 3 * from[1] + 3 * s * s * t * bend + 3 * s * t * t * 290 + t ** 3 * 344;
+        ctx.globalAlpha = light.dark * (0.75 + swing(now, 2, lamp * 0.37 + index * 0.21) * 0.25);
+        at(ctx, lampX, lampY, () =>
+          stage.part('lamp', '', 16, (still) => {
+            glow(still, 0, 0, 16, '#ffbe50', 0.9);
+            fill(still, disc(0, 0, 4.4), '#ffb52e');
+            fill(still, disc(0, 0, 2.4), '#fff6d0');
+          }),
+        );
+        ctx.globalAlpha = 1;
+      }
+    }
+  },
+  live({ stage, beat, light, now }) {
+    const opens = now.digits.some((_, index) => changeOf(now, index));
+    const peep = opens
+      ? between(beat, -1.6, -0.6) * (1 - between(beat, -0.1, 0.1)) * (1 + Math.sin(beat * 22) * 0.5)
+      : 0;
+    const hop = opens ? swell(beat, 0, 0.95) : 0;
+    const lid = (into: Ctx) => stage.part('lid', light.tint, 110, (ctx) => drawLid(ctx, light), into);
+    const chest = (into: Ctx) => stage.part('box', light.tint, 110, (ctx) => drawBox(ctx, light), into);
+    at(stage.ctx, 240, 374, () => {
+      if (!peep && !hop) {
+        stage.part('present', light.tint, 110, (still) => {
+          chest(still);
+          lid(still);
+        });
+        return;
+      }
+      chest(stage.ctx);
+      at(stage.ctx, 0, peep * -5 - hop * 34, () => lid(stage.ctx), hop * -0.16 + peep * 0.02);
+    });
+  },
+};

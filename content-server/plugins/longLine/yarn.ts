@@ -1,0 +1,175 @@
+import { between, swell } from '../kit/act';
+import { clear } from '../kit/colour';
+import { tintedSolid } from '../kit/daylight';
+import { roomLight } from '../kit/heavens';
+import { fill, inside, lifted, line, puffy, rod } from '../kit/materials';
+import { at, box, disc, shape, together } from '../kit/shapes';
+import { swing } from '../kit/time';
+import { type Ctx, dashes, type Line, type Scene, square } from './line';
+import { onRail } from './writing';
+
+const WOOL = '#ea5f86';
+const SIZE = 1.52;
+const BALL = [418, 410] as const;
+const BALL_EDGE = disc(0, 0, 47);
+const KITTEN = [78, 392] as const;
+const places = square(118, 322, 67).map(([x, y]) => [x + 14, y] as const);
+
+function drawBall(ctx: Ctx): void {
+  fill(ctx, BALL_EDGE, WOOL);
+  ctx.save();
+  ctx.clip(BALL_EDGE);
+  for (let turn = 0; turn < 5; turn += 1) {
+    at(
+      ctx,
+      0,
+      0,
+      () => {
+        for (let strand = -2; strand <= 2; strand += 1)
+          line(ctx, disc(strand * 11, 0, 44, 34), clear(turn % 2 ? '#ffb3c8' : '#a82a55', 0.42), 2.6);
+      },
+      turn * 0.9,
+    );
+  }
+  ctx.restore();
+}
+
+/** The thread that the ball gives out, or takes back, while a numeral changes. */
+function drawThread({ stage: { ctx }, pen, beat }: Scene): void {
+  const place = pen && places[pen.index];
+  if (!pen || !place || beat < 0 || pen.near < 1) return;
+  const [x, y] = onRail(pen.digit, pen.share);
+  const [fromX, fromY] = [place[0] + x * SIZE, place[1] + y * SIZE];
+  const slack = 26 + Math.sin(beat * 24) * 14;
+  const thread = new Path2D();
+  thread.moveTo(fromX, fromY);
+  thread.quadraticCurveTo((fromX + BALL[0]) / 2, (fromY + BALL[1]) / 2 + slack, BALL[0] - 20, BALL[1] - 34);
+  line(ctx, thread, '#a82a55', 8);
+  line(ctx, thread, WOOL, 5.5);
+}
+
+/** At night she only wakes for the full minute: 1 while she sleeps. */
+function sleepOf({ light, beat, pen }: Scene): number {
+  if (light.dark < 0.8) return 0;
+  return pen ? 1 - between(beat, -1.9, -1.4) * (1 - between(beat, 2.4, 2.9)) : 1;
+}
+
+function drawFace(ctx: Ctx, scene: Scene): void {
+  const { now, light, pen } = scene;
+  if (sleepOf(scene) > 0.5 || swing(now, 4) > 0.995) {
+    line(ctx, shape('M-20 -30C-17 -25 -9 -25 -6 -30M6 -30C9 -25 17 -25 20 -30'), '#2b1a20', 3);
+    return;
+  }
+  const look = pen ? pen.near : 0;
+  fill(ctx, together(disc(-13, -31, 8, 8.6), disc(13, -31, 8, 8.6)), '#d9ec8a');
+  // Pupils are wide in the dark and when something is about to move.
+  const wide = 3.4 + Math.max(light.dark, look) * 3;
+  const [x, y] = [look * 2, look * -1.6];
+  fill(ctx, together(disc(x - 13, y - 31, wide, 7), disc(x + 13, y - 31, wide, 7)), '#2b1a20');
+  fill(ctx, together(disc(x - 11, y - 34, 2), disc(x + 15, y - 34, 2)), '#ffffff');
+}
+
+function drawKitten(scene: Scene): void {
+  const { stage, now, light, beat, pen } = scene;
+  const { ctx } = stage;
+  const coat = roomLight(light);
+  const crouch = pen ? between(beat, -1.6, -0.3) * (1 - between(beat, -0.1, 0.15)) : 0;
+  const leap = pen ? swell(beat, -0.1, 0.9) : 0;
+  at(ctx, KITTEN[0] + leap * 12 + Math.sin(beat * 18) * crouch * 1.6, KITTEN[1] - leap * 20 + crouch * 5, () => {
+    const tail = () =>
+      stage.part('tail', coat, 84, (still) => {
+        rod(still, shape('M0 0C-28 -10 -28 -44 -12 -62'), '#f0a552', 12);
+        tintedSolid(still, coat);
+      });
+    at(ctx, -38, 40, tail, swing(now, 2) * 0.16);
+    stage.part('body', coat, 95, (still) => {
+      puffy(still, shape('M-46 68C-54 20 -34 -4 -4 -4C28 -4 46 20 40 68Z'), '#f0a552', 12);
+      line(still, shape('M-41 26L-28 30M-44 42L-30 45'), '#d17d2c', 4);
+      tintedSolid(still, coat);
+    });
+    at(
+      ctx,
+      0,
+      crouch * 7,
+      () => {
+        stage.part('head', coat, 95, (still) => {
+          puffy(
+            still,
+            shape('M-34 -32L-36 -72L-10 -56H10L36 -72L34 -32C34 -8 18 4 0 4C-18 4 -34 -8 -34 -32Z'),
+            '#f5b467',
+            10,
+          );
+          fill(still, shape('M-30 -46L-31 -63L-18 -54ZM30 -46L31 -63L18 -54Z'), '#f7a7a0');
+          fill(still, shape('M-4 -20H4L0 -15Z'), '#e2577f');
+          line(
+            still,
+            shape(
+              'M0 -15V-11M-6 -8C-3 -6 -1 -7 0 -11C1 -7 3 -6 6 -8M-22 -18L-44 -22M-22 -13L-43 -10M22 -18L44 -22M22 -13L43 -10',
+            ),
+            '#8a4a22',
+            2,
+          );
+          line(still, shape('M-8 -56V-46M0 -57V-45M8 -56V-46'), '#d17d2c', 4);
+          tintedSolid(still, coat);
+        });
+        drawFace(ctx, scene);
+      },
+      swing(now, 4) * 0.04 + leap * 0.18,
+    );
+    const sleep = sleepOf(scene);
+    const wave = swing(now, 2) * 0.14 - 0.3 - leap * 0.7 + Math.sin(beat * 20) * leap * 0.4;
+    const paw = wave + (0.5 - wave) * sleep;
+    at(
+      ctx,
+      24,
+      36,
+      () =>
+        stage.part('paw', coat, 60, (still) => {
+          puffy(still, box(-4, -11, 42, 22, 11), '#f5b467', 7);
+          tintedSolid(still, coat);
+        }),
+      paw,
+    );
+  });
+}
+
+export const yarn: Line = {
+  places,
+  size: SIZE,
+  draw(ctx, path) {
+    rod(ctx, path, WOOL, 17, { shine: 0.35 });
+    dashes(ctx, path, 'rgba(255,255,255,.4)', 12, [2, 5]);
+    dashes(ctx, path, 'rgba(120,10,50,.25)', 14, [1.6, 5.4], 'butt', 3);
+  },
+  back(ctx, light) {
+    const thread = shape('M60 70C20 120 40 190 90 214C150 240 330 200 392 228C450 250 452 318 424 366');
+    rod(ctx, thread, WOOL, 7, { shine: 0.3 });
+    tintedSolid(ctx, roomLight(light));
+  },
+  live(scene) {
+    const { stage, beat, pen, light } = scene;
+    drawThread(scene);
+    // It winds up the old thread and gives out the new one: a whole turn more, so that it ends as it began.
+    const spin = pen ? between(beat, 0.3, 1.6) * (5 + Math.PI * 2) - between(beat, 0, 0.35) * 5 : 0;
+    const hop = pen ? swell(beat, 0, 0.5) * 9 + swell(beat, 0.5, 1) * 6 : 0;
+    at(stage.ctx, BALL[0], BALL[1] - hop, () => {
+      const draw = (into: Ctx) => {
+        stage.part('shadow', '', 70, (still) => lifted(still, BALL_EDGE, WOOL, 10), into);
+        const wool = (still: Ctx) => {
+          drawBall(still);
+          tintedSolid(still, roomLight(light));
+        };
+        at(into, 0, 0, () => stage.part('wool', light.tint, 56, wool, into), spin);
+        // Light and shade stay where they are while it rolls.
+        const shade = (still: Ctx) => {
+          inside(still, BALL_EDGE, 'rgba(90,10,50,.6)', 26, -5, -9);
+          inside(still, BALL_EDGE, 'rgba(255,220,230,.7)', 16, 3, 6);
+        };
+        stage.part('shade', '', 56, shade, into);
+      };
+      if (spin) draw(stage.ctx);
+      else stage.part('ball', light.tint, 70, draw);
+    });
+    drawKitten(scene);
+  },
+};
