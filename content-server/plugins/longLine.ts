@@ -1,6 +1,6 @@
 import { beatOf, changeOf } from './kit/act';
 import { createClock, variantOf } from './kit/clock';
-import { tintedSolid } from './kit/daylight';
+import { tinted } from './kit/daylight';
 import { lightOf, roomLight } from './kit/heavens';
 import { line } from './kit/materials';
 import { numeralLine } from './kit/numerals';
@@ -68,7 +68,7 @@ function drawNumeral(ctx: Ctx, look: Line, scene: Scene, index: number, [x, y]: 
     const paint = (still: Ctx) => {
       inBox(still);
       look.draw(still, numeralLine(digit), digit);
-      tintedSolid(still, roomLight(light));
+      tinted(still, roomLight(light));
     };
     const laid = Math.round(share * STEPS) / STEPS;
     if (laid === 1) stage.part(`${name}${index}`, key, REACH, paint, ctx);

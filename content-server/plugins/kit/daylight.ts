@@ -75,25 +75,3 @@ export function tinted(ctx: CanvasRenderingContext2D, tint: CanvasRenderingConte
   ctx.drawImage(outline, 0, 0);
   ctx.restore();
 }
-
-/** The same for solid things that throw soft shadows: the light colours the things and leaves the shadows dark. */
-export function tintedSolid(ctx: CanvasRenderingContext2D, tint: string): void {
-  const { canvas } = ctx;
-  const solid = document.createElement('canvas');
-  solid.width = canvas.width;
-  solid.height = canvas.height;
-  const pen = solid.getContext('2d');
-  if (!pen) return;
-  pen.drawImage(canvas, 0, 0);
-  // Each time what is half clear becomes clearer, until only the things themselves are left.
-  pen.globalCompositeOperation = 'destination-in';
-  for (let coat = 0; coat < 3; coat += 1) pen.drawImage(canvas, 0, 0);
-  pen.globalCompositeOperation = 'source-in';
-  pen.fillStyle = tint;
-  pen.fillRect(0, 0, solid.width, solid.height);
-  ctx.save();
-  ctx.setTransform(1, 0, 0, 1, 0, 0);
-  ctx.globalCompositeOperation = 'multiply';
-  ctx.drawImage(solid, 0, 0);
-  ctx.restore();
-}

@@ -1,5 +1,5 @@
 import { between, changeOf, swell } from '../kit/act';
-import { tintedSolid } from '../kit/daylight';
+import { tinted } from '../kit/daylight';
 import { glow } from '../kit/fairyLights';
 import { roomLight, type SceneLight } from '../kit/heavens';
 import { fill, line, puffy, rod } from '../kit/materials';
@@ -24,7 +24,7 @@ const fromBox = (index: number, beat: number): readonly [x: number, y: number] =
 function drawBox(ctx: Ctx, light: SceneLight): void {
   puffy(ctx, box(-90, -8, 180, 94, 8), '#e2496b', 12);
   fill(ctx, box(-16, -8, 32, 94), '#ffe2a0');
-  tintedSolid(ctx, roomLight(light));
+  tinted(ctx, roomLight(light));
 }
 
 function drawLid(ctx: Ctx, light: SceneLight): void {
@@ -37,7 +37,7 @@ function drawLid(ctx: Ctx, light: SceneLight): void {
   );
   puffy(ctx, loops, '#ffe2a0', 7);
   puffy(ctx, disc(240, 340, 14, 12), '#ffd470', 5);
-  tintedSolid(ctx, roomLight(light));
+  tinted(ctx, roomLight(light));
 }
 
 export const balloon: Line = {

@@ -1,6 +1,6 @@
 import { between } from '../kit/act';
 import { chance } from '../kit/chance';
-import { tintedSolid } from '../kit/daylight';
+import { tinted } from '../kit/daylight';
 import { glow } from '../kit/fairyLights';
 import { roomLight, sceneLight } from '../kit/heavens';
 import { fill, line, puffy, rod } from '../kit/materials';
@@ -69,7 +69,7 @@ export const candy: Line = {
       puffy(ctx, shape('M-6 4L-30 44L-16 40L-8 50L6 8ZM6 4L30 44L16 40L8 50L-6 8Z'), '#2f9a58', 5);
       puffy(ctx, disc(0, 2, 14), '#3fb26f', 6);
     });
-    tintedSolid(ctx, sceneLight(light));
+    tinted(ctx, sceneLight(light));
     line(ctx, shape('M44 444C90 462 130 428 176 446M304 446C350 428 390 462 438 444'), '#2d5a44', 3);
   },
   live({ stage, now, light, beat, pen }) {
@@ -96,7 +96,7 @@ export const candy: Line = {
         ctx.globalAlpha = 1;
         stage.part(`bulb${index % LIGHTS.length}`, light.tint, 12, (still) => {
           puffy(still, disc(0, 0, 6, 7.5), colour, 3, 0.25);
-          tintedSolid(still, roomLight(light));
+          tinted(still, roomLight(light));
         });
       });
     }

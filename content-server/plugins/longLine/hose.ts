@@ -1,6 +1,6 @@
 import { between, REST } from '../kit/act';
 import { chance } from '../kit/chance';
-import { tintedSolid } from '../kit/daylight';
+import { tinted } from '../kit/daylight';
 import { glow } from '../kit/fairyLights';
 import { roomLight, sceneLight } from '../kit/heavens';
 import { fill, lifted, line, puffy, rod } from '../kit/materials';
@@ -116,7 +116,7 @@ export const hose: Line = {
         size,
       );
     }
-    tintedSolid(ctx, sceneLight(light));
+    tinted(ctx, sceneLight(light));
     const pipe = shape('M62 318C58 370 96 380 160 366C250 344 300 390 366 378C410 370 424 350 418 336');
     rod(ctx, pipe, '#ff8429', 14, { shine: 0.5 });
     for (const [x, y] of LANTERNS) {
@@ -131,7 +131,7 @@ export const hose: Line = {
       puffy(ctx, box(x - 9, y - 26, 18, 19, 6), light.dark > 0.4 ? '#ffe9a0' : '#dfe7ec', light.dark > 0.4 ? 2 : 5);
       puffy(ctx, box(x - 12, y - 31, 24, 7, 3), '#4a5361', 3);
     }
-    tintedSolid(ctx, roomLight(light));
+    tinted(ctx, roomLight(light));
   },
   behind({ stage, beat, light }) {
     const rainbow = beat < REST ? between(beat, 0.5, 1.3) * (1 - between(beat, 1.8, 3)) * (1 - light.dark) : 0;

@@ -1,4 +1,4 @@
-import { tintedSolid } from '../kit/daylight';
+import { tinted } from '../kit/daylight';
 import { glow } from '../kit/fairyLights';
 import { roomLight } from '../kit/heavens';
 import { downward, fill, line, outward, puffy, rod } from '../kit/materials';
@@ -55,7 +55,7 @@ export const icing: Line = {
       puffy(ctx, box(x - 6, 100, 12, 74, 4), colour, 5, 0.2);
       line(ctx, shape(`M${x - 6} 122l12 -8M${x - 6} 144l12 -8M${x - 6} 166l12 -8M${x} 100v-8`), '#ffffff', 3);
     }
-    tintedSolid(ctx, roomLight(light));
+    tinted(ctx, roomLight(light));
     if (light.dark < 0.1) return;
     // At night the cake is lit by its own candles.
     ctx.save();
@@ -112,7 +112,7 @@ export const icing: Line = {
             6,
           );
           line(still, shape('M-20 -121H20'), '#5cc8e8', 6);
-          tintedSolid(still, roomLight(light));
+          tinted(still, roomLight(light));
         }),
       0.16 + far * 0.2,
       1 + press,

@@ -1,5 +1,5 @@
 import { clear, darker } from '../kit/colour';
-import { tintedSolid } from '../kit/daylight';
+import { tinted } from '../kit/daylight';
 import { glow } from '../kit/fairyLights';
 import { roomLight, sceneLight } from '../kit/heavens';
 import { fill, lifted, line, outward, puffy } from '../kit/materials';
@@ -44,7 +44,7 @@ function drawWagon(
         puffy(still, box(-15, -13, 30, 26, 7), colour, 7, 0.5);
         if (wagon === 0) puffy(still, disc(7, 0, 6), '#3a2a2a', 3);
         else fill(still, box(-9, -7, 18, 14, 3), clear(darker(colour, 0.5), 0.45));
-        tintedSolid(still, roomLight(light));
+        tinted(still, roomLight(light));
       });
     },
     turn,
@@ -126,7 +126,7 @@ export const railway: Line = {
       );
     }
     for (const [x, y, wall, roof] of HOUSES) drawHouse(ctx, x, y, wall, roof);
-    tintedSolid(ctx, sceneLight(light));
+    tinted(ctx, sceneLight(light));
     if (light.dark < 0.1) return;
     ctx.save();
     ctx.clip(board);

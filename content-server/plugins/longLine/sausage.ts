@@ -1,5 +1,5 @@
 import { between, swell } from '../kit/act';
-import { tintedSolid } from '../kit/daylight';
+import { tinted } from '../kit/daylight';
 import { glow } from '../kit/fairyLights';
 import { roomLight } from '../kit/heavens';
 import { fill, line, puffy, rod, unit } from '../kit/materials';
@@ -38,7 +38,7 @@ function drawHead({ stage, now, light, pen, beat }: Scene): void {
         fill(still, disc(467, 317, 8, 7), '#2b1a20');
         line(still, shape('M430 334C440 336 450 334 458 330'), '#5d3019', 2.4);
         line(still, shape('M352 366C366 378 384 378 394 366'), '#e2493f', 10);
-        tintedSolid(still, roomLight(light));
+        tinted(still, roomLight(light));
       });
       if (beg > 0.1) fill(ctx, disc(72, -25, 15, 7 * beg, -0.2), '#7a1f2b');
       const asleep = light.dark > 0.8 && !pen;
@@ -57,7 +57,7 @@ function drawHead({ stage, now, light, pen, beat }: Scene): void {
             EARS,
             8,
           );
-          tintedSolid(still, roomLight(light));
+          tinted(still, roomLight(light));
         });
       at(ctx, 0, -60, ear, beg * 0.35 + Math.sin(beat * 18) * chew * 0.1 + swing(now, 4, 0.2) * 0.03);
     },
@@ -120,7 +120,7 @@ export const sausage: Line = {
   back(ctx, light) {
     for (const x of LAMPS) line(ctx, shape(`M${x} 30V58`), '#7d8794', 4);
     puffy(ctx, box(6, 20, 468, 18, 9), '#aeb7c2', 7);
-    tintedSolid(ctx, roomLight(light));
+    tinted(ctx, roomLight(light));
     for (const x of LAMPS) {
       if (light.dark > 0.1) {
         ctx.globalAlpha = light.dark;
@@ -142,7 +142,7 @@ export const sausage: Line = {
       () =>
         stage.part('lump', light.tint, 40, (still) => {
           puffy(still, disc(0, 0, 34, 31), COAT, 9);
-          tintedSolid(still, roomLight(light));
+          tinted(still, roomLight(light));
         }),
       0,
       1,
@@ -159,7 +159,7 @@ export const sausage: Line = {
       COAT,
       15,
     );
-    tintedSolid(ctx, roomLight(light));
+    tinted(ctx, roomLight(light));
   },
   live(scene) {
     const { now, stage, light, pen } = scene;
@@ -167,7 +167,7 @@ export const sausage: Line = {
     const tail = () =>
       stage.part('tail', light.tint, 84, (still) => {
         rod(still, shape('M0 0C-22 -12 -36 -26 -38 -56'), COAT, 12);
-        tintedSolid(still, roomLight(light));
+        tinted(still, roomLight(light));
       });
     at(stage.ctx, 78, 364, tail, swing(now, 0.5) * (asleep ? 0.04 : 0.26));
     drawHead(scene);

@@ -1,7 +1,7 @@
 import { between, REST } from '../kit/act';
 import { chance } from '../kit/chance';
 import { clear, darker, lighter, under } from '../kit/colour';
-import { tintedSolid } from '../kit/daylight';
+import { tinted } from '../kit/daylight';
 import { roomLight, sceneLight } from '../kit/heavens';
 import { fill, line, outward, puffy, rod } from '../kit/materials';
 import { at, disc, shape, together } from '../kit/shapes';
@@ -71,7 +71,7 @@ function drawHead({ stage, now, light, pen, beat }: Scene): void {
         fill(still, together(disc(14, -14, 8.5), disc(14, 14, 8.5)), '#fff8e0');
         fill(still, together(disc(17, -14, 4.4), disc(17, 14, 4.4)), '#1d2b1a');
         fill(still, together(disc(35, -4, 1.6), disc(35, 4, 1.6)), '#1f6a35');
-        tintedSolid(still, roomLight(light));
+        tinted(still, roomLight(light));
       });
       if ((light.dark > 0.8 && !pen) || swing(now, 4, 0.4) > 0.99) {
         fill(ctx, together(disc(14, -14, 9.3), disc(14, 14, 9.3)), '#4ca74b');
@@ -131,7 +131,7 @@ export const snake: Line = {
         size,
       );
     }
-    tintedSolid(ctx, sceneLight(light));
+    tinted(ctx, sceneLight(light));
     if (light.dark < 0.1) return;
     ctx.save();
     ctx.clip(desert);
@@ -154,7 +154,7 @@ export const snake: Line = {
           puffy(still, shape('M-9 6C-10 -14 -2 -28 8 -38C8 -22 12 -8 9 6Z'), '#3fa344', 6);
           fill(still, shape('M-7 -9L9 -9L9 -4L-9 -4ZM-1 -22L8 -22L8 -17L-4 -17Z'), '#f7d648');
           puffy(still, disc(0, 7, 17, 8), SAND, 5, 0.2);
-          tintedSolid(still, roomLight(light));
+          tinted(still, roomLight(light));
         }),
       swing(now, 2) * 0.16 + Math.sin(beat * 22) * joy * 0.4,
     );

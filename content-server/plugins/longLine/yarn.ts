@@ -1,6 +1,6 @@
 import { between, swell } from '../kit/act';
 import { clear } from '../kit/colour';
-import { tintedSolid } from '../kit/daylight';
+import { tinted } from '../kit/daylight';
 import { roomLight } from '../kit/heavens';
 import { fill, inside, lifted, line, puffy, rod } from '../kit/materials';
 import { at, box, disc, shape, together } from '../kit/shapes';
@@ -79,13 +79,13 @@ function drawKitten(scene: Scene): void {
     const tail = () =>
       stage.part('tail', coat, 84, (still) => {
         rod(still, shape('M0 0C-28 -10 -28 -44 -12 -62'), '#f0a552', 12);
-        tintedSolid(still, coat);
+        tinted(still, coat);
       });
     at(ctx, -38, 40, tail, swing(now, 2) * 0.16);
     stage.part('body', coat, 95, (still) => {
       puffy(still, shape('M-46 68C-54 20 -34 -4 -4 -4C28 -4 46 20 40 68Z'), '#f0a552', 12);
       line(still, shape('M-41 26L-28 30M-44 42L-30 45'), '#d17d2c', 4);
-      tintedSolid(still, coat);
+      tinted(still, coat);
     });
     at(
       ctx,
@@ -110,7 +110,7 @@ function drawKitten(scene: Scene): void {
             2,
           );
           line(still, shape('M-8 -56V-46M0 -57V-45M8 -56V-46'), '#d17d2c', 4);
-          tintedSolid(still, coat);
+          tinted(still, coat);
         });
         drawFace(ctx, scene);
       },
@@ -126,7 +126,7 @@ function drawKitten(scene: Scene): void {
       () =>
         stage.part('paw', coat, 60, (still) => {
           puffy(still, box(-4, -11, 42, 22, 11), '#f5b467', 7);
-          tintedSolid(still, coat);
+          tinted(still, coat);
         }),
       paw,
     );
@@ -144,7 +144,7 @@ export const yarn: Line = {
   back(ctx, light) {
     const thread = shape('M60 70C20 120 40 190 90 214C150 240 330 200 392 228C450 250 452 318 424 366');
     rod(ctx, thread, WOOL, 7, { shine: 0.3 });
-    tintedSolid(ctx, roomLight(light));
+    tinted(ctx, roomLight(light));
   },
   live(scene) {
     const { stage, beat, pen, light } = scene;
@@ -157,7 +157,7 @@ export const yarn: Line = {
         stage.part('shadow', '', 70, (still) => lifted(still, BALL_EDGE, WOOL, 10), into);
         const wool = (still: Ctx) => {
           drawBall(still);
-          tintedSolid(still, roomLight(light));
+          tinted(still, roomLight(light));
         };
         at(into, 0, 0, () => stage.part('wool', light.tint, 56, wool, into), spin);
         // Light and shade stay where they are while it rolls.
