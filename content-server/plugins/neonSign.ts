@@ -1,8 +1,11 @@
+import { beatOf, between, changeOf, REST, swell } from './kit/act';
 import { createClock, variantOf } from './kit/clock';
-import { clear, darker, lighter } from './kit/colour';
+import { clear, darker, lighter, mix } from './kit/colour';
+import { lightHour } from './kit/daylight';
 import { fill, line, neon, paper, puffy, unit } from './kit/materials';
 import { numeralLine } from './kit/numerals';
 import { at, box, disc, moved, polygon, shape } from './kit/shapes';
+import { moonLight, sunlightAt, sunlit } from './kit/sunlight';
 import { cycle, type Moment } from './kit/time';
 
 type Ctx = CanvasRenderingContext2D;
@@ -13,6 +16,14 @@ interface Tube {
   readonly width?: number;
   /** Seconds of the round in which the tube takes part, and its turn in it: signs move by switching. */
   readonly beat?: readonly [turn: number, turns: number];
+  /** How the tube moves while the minute changes. Its coordinates are those of the sign. */
+  readonly act?: (ctx: Ctx, beat: number) => void;
+}
+
+/** A numeral during its change. The context stands in its middle; the numeral is 100 high. */
+interface Numeral {
+  readonly old: (power?: number) => void;
+  readonly fresh: (power?: number) => void;
 }
 
 interface Sign {
@@ -23,7 +34,22 @@ interface Sign {
   readonly tubes: readonly Tube[];
   readonly bulbs?: { readonly path: string; readonly count: number; readonly colour: string };
   readonly behind?: (ctx: Ctx) => void;
+  readonly change: (ctx: Ctx, beat: number, numeral: Numeral) => void;
 }
+
+/** Turns what is drawn next about a point. */
+function turnAbout(ctx: Ctx, x: number, y: number, angle: number): void {
+  ctx.translate(x, y);
+  ctx.rotate(angle);
+  ctx.translate(-x, -y);
+}
+
+/** Gas catches with a stutter. */
+const stutter = (beat: number, from: number): number =>
+  beat < from ? 0 : ([0.9, 0.15, 1, 0.3, 0.8][Math.floor((beat - from) * 14)] ?? 1);
+
+/** Chopsticks and whiskers: down to the numeral, and back with it. */
+const pinch = (beat: number): number => between(beat, -1.2, 0) * (1 - between(beat, 0.15, 1));
 
 const signs: Readonly<Record<string, Sign>> = {
   noodles: {
@@ -37,6 +63,13 @@ const signs: Readonly<Record<string, Sign>> = {
       paper(ctx, box(104, 6, 272, 14, 6), '#3c3440', 4);
     },
     digits: { x: 240, y: 124, size: 0.86, colour: '#ffe45c' },
+    // The old numeral is dropped into the soup; the new one comes up with the steam.
+    change(ctx, beat, { old, fresh }) {
+      const fall = Math.min(1, Math.max(0, beat / 0.6)) ** 2;
+      const rise = between(beat, 0.6, 1.3);
+      if (fall < 1) at(ctx, -fall * 12, fall * 190, () => old(1 - fall * 0.4), fall * 1.4, 1 - fall * 0.4);
+      else at(ctx, Math.sin(rise * 9) * 8 * (1 - rise), 150 * (1 - rise), () => fresh(rise), 0, 0.5 + rise * 0.5);
+    },
     tubes: [
       { path: 'M92 296H388C388 372 330 418 240 418C150 418 92 372 92 296Z', colour: '#ff4a2f', width: 9 },
       { path: 'M180 418L172 438H308L300 418', colour: '#ff4a2f', width: 6 },
@@ -50,7 +83,12 @@ const signs: Readonly<Record<string, Sign>> = {
         colour: '#ffc04a',
         width: 6,
       },
-      { path: 'M250 290L404 226M278 294L424 250', colour: '#ff9d6b', width: 6 },
+      {
+        path: 'M250 290L404 226M278 294L424 250',
+        colour: '#ff9d6b',
+        width: 6,
+        act: (ctx, beat) => turnAbout(ctx, 414, 238, pinch(beat) * 0.5 - swell(beat, 0.6, 1.6) * 0.12),
+      },
       { path: 'M148 276C138 262 158 252 148 238', colour: '#9fe8ff', width: 5, beat: [0, 3] },
       { path: 'M186 276C176 262 196 252 186 238', colour: '#9fe8ff', width: 5, beat: [1, 3] },
       { path: 'M224 276C214 262 234 252 224 238', colour: '#9fe8ff', width: 5, beat: [2, 3] },
@@ -61,6 +99,13 @@ const signs: Readonly<Record<string, Sign>> = {
     boardColour: '#180f2e',
     rim: '#4a2f7d',
     digits: { x: 240, y: 318, size: 0.86, colour: '#ff6ad5' },
+    // What stands on a bar gets pushed off it.
+    change(ctx, beat, { old, fresh }) {
+      const nudge = swell(beat, -1.5, -1) + swell(beat, -0.8, -0.3) * 1.6;
+      const fall = Math.min(1, Math.max(0, beat / 0.65)) ** 2;
+      if (fall < 1) at(ctx, fall * 26, fall * 120, () => old(1 - fall), nudge * 0.13 + fall * 1.5);
+      fresh(stutter(beat, 0.6));
+    },
     tubes: [
       { path: 'M60 296H420', colour: '#ffb84d', width: 7 },
       {
@@ -68,7 +113,13 @@ const signs: Readonly<Record<string, Sign>> = {
         colour: '#b77bff',
         width: 8,
       },
-      { path: 'M212 196C216 190 226 190 230 196M250 196C254 190 264 190 268 196', colour: '#8dffb0', width: 5 },
+      {
+        path: 'M212 196C216 190 226 190 230 196M250 196C254 190 264 190 268 196',
+        colour: '#8dffb0',
+        width: 5,
+        act: (ctx, beat) =>
+          ctx.translate(9 * pinch(beat), 9 * between(beat, -1.9, -1.5) * (1 - between(beat, 1.5, 2.3))),
+      },
       {
         path: 'M236 212H244L240 218ZM240 218V224M198 212L172 206M198 220L174 224M282 212L308 206M282 220L306 224',
         colour: '#ff9cc8',
@@ -86,6 +137,26 @@ const signs: Readonly<Record<string, Sign>> = {
     boardColour: '#0e1a3d',
     rim: '#2a4a9a',
     digits: { x: 240, y: 188, size: 0.96, colour: '#ff5d8f' },
+    // A star falls on the old numeral, which goes out in sparks.
+    change(ctx, beat, { old, fresh }) {
+      const hit = Math.max(0, beat) / 0.7;
+      const way = Math.min(1, (beat + 0.9) / 0.95);
+      if (beat < 0.04) old();
+      if (way > 0 && beat < 0.05) {
+        const [x, y] = [-150 * (1 - way), -170 * (1 - way)];
+        neon(ctx, new Path2D(`M${x - 34} ${y - 38}L${x} ${y}`), '#fff2b0', 5, way);
+      }
+      if (hit > 0 && hit < 1) {
+        const rays = new Path2D();
+        for (let ray = 0; ray < 9; ray += 1) {
+          const [dx, dy] = [Math.cos(ray * 0.7), Math.sin(ray * 0.7)];
+          rays.moveTo(dx * 60 * hit, dy * 60 * hit);
+          rays.lineTo(dx * (14 + 62 * hit), dy * (14 + 62 * hit));
+        }
+        neon(ctx, rays, '#fff2b0', 4, 1 - hit);
+      }
+      fresh(stutter(beat, 0.3));
+    },
     tubes: [
       {
         path: 'M182 36C118 40 76 88 82 142C84 154 88 162 92 168H214C160 150 140 82 182 36Z',
@@ -109,6 +180,21 @@ const signs: Readonly<Record<string, Sign>> = {
     boardColour: '#0d2420',
     rim: '#1f6a50',
     digits: { x: 240, y: 236, size: 1.16, colour: '#ffb03d' },
+    // Bad reception: the numeral tears into stripes, and the next one is tuned in.
+    change(ctx, beat, { old, fresh }) {
+      const noise = Math.max(swell(beat, -1.6, -1.1) * 0.1, swell(beat, -0.4, 1.3));
+      for (let stripe = 0; stripe < 6; stripe += 1) {
+        const shift = Math.sin(Math.floor(beat * 12) * 2.3 + stripe * 4.1) * 26 * noise;
+        ctx.save();
+        ctx.beginPath();
+        ctx.rect(-90, -66 + stripe * 22, 180, 22);
+        ctx.clip();
+        ctx.translate(shift, 0);
+        if (beat * 6 > stripe) fresh();
+        else old();
+        ctx.restore();
+      }
+    },
     tubes: [
       { path: 'M212 198V84C212 46 268 46 268 84V198', colour: '#43f08c', width: 9 },
       { path: 'M212 168C176 170 196 122 190 112M268 150C304 150 286 108 290 100', colour: '#43f08c', width: 9 },
@@ -126,6 +212,18 @@ const signs: Readonly<Record<string, Sign>> = {
     boardColour: '#0f2030',
     rim: '#2a6a86',
     digits: { x: 240, y: 338, size: 0.98, colour: '#ff8a3d' },
+    // The old numeral is drunk up, the new one poured.
+    change(ctx, beat, { old, fresh }) {
+      const [drunk, poured] = [between(beat, -0.1, 0.45), between(beat, 0.5, 1.2)];
+      const level = beat < 0.47 ? -64 + 128 * drunk : 64 - 128 * poured;
+      if (beat > -0.1 && beat < 1.2)
+        neon(ctx, new Path2D(`M-22 ${level}Q-11 ${level - 7} 0 ${level}T22 ${level}`), '#ff5d8f', 4);
+      ctx.beginPath();
+      ctx.rect(-60, level, 120, 140);
+      ctx.clip();
+      if (beat < 0.47) old();
+      else fresh();
+    },
     tubes: [
       { path: 'M58 42H422L262 184V296M258 184H222L58 42M218 184V296', colour: '#4feaff', width: 8 },
       { path: 'M118 92C118 66 362 66 362 92C362 118 118 118 118 92Z', colour: '#ff5d8f', width: 6 },
@@ -141,6 +239,29 @@ const signs: Readonly<Record<string, Sign>> = {
       line(ctx, shape('M170 100C170 60 130 52 126 76M170 100C170 60 210 52 214 76M170 96V40'), '#132a5e', 20);
     },
     digits: { x: 240, y: 332, size: 0.94, colour: '#fff0a0' },
+    // Water runs down over the numeral and takes it along.
+    change(ctx, beat, { old, fresh }) {
+      const edge = -70 + 150 * between(beat, -0.1, 1);
+      for (const [top, height, draw] of [
+        [-80, edge + 80, fresh],
+        [edge, 90 - edge, old],
+      ] as const) {
+        ctx.save();
+        ctx.beginPath();
+        ctx.rect(-60, top, 120, height);
+        ctx.clip();
+        draw();
+        ctx.restore();
+      }
+      if (beat <= -0.1 || beat >= 1.1) return;
+      const drops = new Path2D();
+      for (let drop = 0; drop < 5; drop += 1) {
+        const y = edge - 14 + ((drop * 17) % 23);
+        drops.moveTo(-32 + drop * 16, y);
+        drops.lineTo(-32 + drop * 16, y + 14);
+      }
+      neon(ctx, drops, '#6ff5ff', 5);
+    },
     tubes: [
       {
         path: 'M66 238C66 154 140 116 232 116C326 116 384 166 394 238C398 284 364 308 320 308H130C90 308 66 280 66 238Z',
@@ -148,7 +269,12 @@ const signs: Readonly<Record<string, Sign>> = {
         width: 9,
       },
       { path: 'M72 262C130 246 170 270 214 262C262 252 286 272 330 262', colour: '#bfe0ff', width: 5 },
-      { path: 'M128 206C132 198 142 198 146 206', colour: '#ffffff', width: 6 },
+      {
+        path: 'M128 206C132 198 142 198 146 206',
+        colour: '#ffffff',
+        width: 6,
+        act: (ctx, beat) => ctx.translate(0, -10 * swell(beat, -1.8, 0.4)),
+      },
       { path: 'M210 246C230 214 262 222 268 246', colour: '#5b9dff', width: 6 },
       { path: 'M170 98C170 60 130 52 126 76M170 98C170 60 210 52 214 76', colour: '#6ff5ff', width: 6, beat: [0, 2] },
       { path: 'M170 98V40M154 52L146 34M186 52L194 34', colour: '#6ff5ff', width: 6, beat: [1, 2] },
@@ -161,11 +287,32 @@ const signs: Readonly<Record<string, Sign>> = {
     boardColour: '#3a0f1c',
     rim: '#d8354a',
     digits: { x: 240, y: 270, size: 0.8, colour: '#fff2c0' },
+    // Somebody was here first: three bites, and a fresh one is served.
+    change(ctx, beat, { old, fresh }) {
+      const bites = Math.floor((beat + 0.3) / 0.22);
+      if (bites < 4) {
+        ctx.save();
+        const left = new Path2D();
+        left.rect(-80, -90, 160, 180);
+        for (const [x, y] of [
+          [22, -40],
+          [-22, -4],
+          [20, 36],
+        ].slice(0, Math.max(0, bites)) as [number, number][])
+          left.addPath(disc(x, y, 29));
+        ctx.clip(left, 'evenodd');
+        old();
+        ctx.restore();
+      }
+      const served = between(beat, 0.6, 1.1);
+      if (served > 0) at(ctx, 0, 0, () => fresh(served), 0, 0.4 + served * 0.6 + swell(beat, 0.9, 1.4) * 0.14);
+    },
     tubes: [
       {
         path: 'M196 250C160 250 148 222 156 200C164 180 190 176 202 190C216 176 240 182 244 204C248 228 228 250 196 250Z',
         colour: '#ff3b4e',
         width: 8,
+        act: (ctx, beat) => turnAbout(ctx, 272, 88, Math.sin(beat * 8) * 0.1 * swell(beat, -1.9, 2.2)),
       },
       {
         path: 'M292 240C260 240 250 214 256 194C264 174 286 172 298 184C312 172 334 178 338 198C342 222 322 240 292 240Z',
@@ -196,19 +343,40 @@ function powerOf(tube: Tube, now: Moment, index: number): number {
   return Math.floor(cycle(now, turns === 3 ? 2 : 1) * turns) === turn ? 1 : 0.08;
 }
 
+/** Where the four numerals of a sign stand. */
+const PLACES = [-1.62, -0.62, 0.62, 1.62] as const;
+
+function drawDigit(ctx: Ctx, { digits }: Sign, digit: number, power = 1): void {
+  const { size, colour } = digits;
+  if (power > 0) neon(ctx, moved(numeralLine(digit), -30, -50), colour, 10.5 * Math.max(1, 0.62 / size), power);
+}
+
+/** Runs `paint` around the middle of a numeral, in its own measure. */
+function atDigit(ctx: Ctx, { digits }: Sign, index: number, paint: () => void): void {
+  const { x, y, size } = digits;
+  at(ctx, x + (PLACES[index] ?? 0) * 76 * size, y + 50 * size, paint, 0, size);
+}
+
 function drawDigits(ctx: Ctx, sign: Sign, now: Moment): void {
-  const { x, y, size, colour } = sign.digits;
-  const step = 76 * size;
-  for (const [index, place] of [-1.62, -0.62, 0.62, 1.62].entries()) {
-    const digit = now.digits[index] ?? 0;
-    const changed = digit !== now.before[index];
-    // A fresh numeral stutters on, as gas does.
-    const power = changed && now.turn < 1 ? ([0.1, 1, 0.2, 0.8, 0.3, 1][Math.floor(now.turn * 6)] ?? 1) : 1;
-    const path = moved(numeralLine(digit), x + place * step - 30 * size, y, 0, size);
-    neon(ctx, path, colour, 10.5 * Math.max(size, 0.62), power);
+  for (const [index, digit] of now.digits.entries()) {
+    if (!changeOf(now, index)) atDigit(ctx, sign, index, () => drawDigit(ctx, sign, digit));
   }
+  const { x, y, size, colour } = sign.digits;
   const power = now.second % 2 ? 0.4 : 1;
   for (const dot of [0.33, 0.68]) neon(ctx, disc(x, y + 100 * size * dot, 1.6), colour, 6 * size + 2, power);
+}
+
+function playChange(ctx: Ctx, sign: Sign, now: Moment): void {
+  for (const index of now.digits.keys()) {
+    const change = changeOf(now, index);
+    if (!change) continue;
+    atDigit(ctx, sign, index, () =>
+      sign.change(ctx, beatOf(now), {
+        old: (power) => drawDigit(ctx, sign, change.old, power),
+        fresh: (power) => drawDigit(ctx, sign, change.fresh, power),
+      }),
+    );
+  }
 }
 
 function drawBulbs(ctx: Ctx, sign: Sign, now: Moment): void {
@@ -234,14 +402,21 @@ export default createClock({
   defaultParams: { sign: 'noodles' },
   paint(stage, now, values) {
     const sign = variantOf(signs, values.sign);
+    const beat = beatOf(now);
+    const isActing = beat < REST;
     const pattern = sign.tubes.map((tube, index) => powerOf(tube, now, index));
-    stage.still('board', '', (ctx) => {
+    const hour = lightHour(now.time);
+    stage.still('board', String(hour), (ctx) => {
+      const light = sunlightAt(hour, moonLight);
+      // By day the sun shows the paint of the board, at night the tubes colour it.
+      const paint = mix(sign.boardColour, sign.rim, 0.24 * (1 - light.dark));
       sign.behind?.(ctx);
-      puffy(ctx, sign.board, sign.boardColour, 14, 0.4);
-      line(ctx, sign.board, sign.rim, 5);
+      puffy(ctx, sign.board, paint, 14, 0.4);
+      line(ctx, sign.board, lighter(sign.rim, 0.2 * (1 - light.dark)), 5);
+      sunlit(ctx, light);
       ctx.save();
       ctx.clip(sign.board);
-      ctx.globalAlpha = 0.16;
+      ctx.globalAlpha = 0.1 + light.dark * 0.16;
       for (const tube of sign.tubes) {
         ctx.shadowColor = tube.colour;
         ctx.shadowBlur = 60 * unit(ctx);
@@ -249,13 +424,27 @@ export default createClock({
       }
       ctx.restore();
     });
-    stage.still('tubes', pattern.join(), (ctx) => {
-      for (const [index, tube] of sign.tubes.entries()) {
-        neon(ctx, shape(tube.path), tube.colour, tube.width ?? 7, pattern[index]);
-      }
+    const drawTube = (ctx: Ctx, tube: Tube, power = 1) =>
+      neon(ctx, shape(tube.path), tube.colour, tube.width ?? 7, power);
+    stage.still('tubes', `${pattern.join()}/${isActing}`, (ctx) => {
+      for (const [index, tube] of sign.tubes.entries()) if (!isActing || !tube.act) drawTube(ctx, tube, pattern[index]);
     });
-    const digitsKey = `${now.digits.join('')}/${now.second % 2}/${Math.floor(now.turn * 6)}`;
+    const digitsKey = `${now.digits.join('')}/${now.second % 2}/${isActing}`;
     stage.still('digits', digitsKey, (ctx) => drawDigits(ctx, sign, now));
+    if (isActing) {
+      const { ctx } = stage;
+      for (const tube of sign.tubes) {
+        if (!tube.act) continue;
+        ctx.save();
+        tube.act(ctx, beat);
+        drawTube(ctx, tube);
+        ctx.restore();
+      }
+      ctx.save();
+      ctx.clip(sign.board);
+      playChange(ctx, sign, now);
+      ctx.restore();
+    }
     if (sign.bulbs) drawBulbs(stage.ctx, sign, now);
     if (sign === signs.cocktail) {
       // The olive runs round the drink once a minute.
