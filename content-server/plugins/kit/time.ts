@@ -70,6 +70,8 @@ function wallTime(values: Values, now: Date): readonly [hour: number, minute: nu
 
 const calm = globalThis.matchMedia?.('(prefers-reduced-motion: reduce)');
 
+const SETTLED = 30;
+
 /** The act of the full minute, by the second of the minute. Whoever asks for less motion gets a plain change. */
 const actAt = (second: number): Pick<Moment, 'notice' | 'turn' | 'settle'> =>
   calm?.matches
@@ -94,7 +96,8 @@ export function readMoment(values: Values): Moment {
     digits: digitsOf(hour * 60 + minute, twelveHours),
     before: digitsOf((hour * 60 + minute + 1439) % 1440, twelveHours),
     after: digitsOf((hour * 60 + minute + 1) % 1440, twelveHours),
-    ...actAt(second + fraction),
+    // A still of a full minute shows it as it stays.
+    ...actAt(values.mode === 'preview' && second === 0 ? SETTLED : second + fraction),
     hourHand: ((time / 3600) % 12) * (FULL_TURN / 12),
     minuteHand: ((time / 60) % 60) * (FULL_TURN / 60),
     secondHand: ((second + stepped(fraction, values.secondHandMovement)) / 60) * FULL_TURN,
