@@ -61,7 +61,7 @@ function drawEarth(board: Board, second: number): void {
 /** Light on the pane, in front of everything. */
 export function drawPane(board: Board): void {
   board.veil(0.14, () => {
-    board.shape(
+    board.polygon(
       [
         [18, 64],
         [60, 16],
@@ -70,7 +70,7 @@ export function drawPane(board: Board): void {
       ],
       '#ffffff',
     );
-    board.shape(
+    board.polygon(
       [
         [18, 84],
         [78, 16],

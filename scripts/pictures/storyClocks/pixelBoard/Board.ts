@@ -55,7 +55,7 @@ export class Board extends Pixels {
   }
 
   /** A filled shape with hard edges. */
-  shape(points: readonly Point[], colour: string): void {
+  polygon(points: readonly Point[], colour: string): void {
     const heights = points.map(([, y]) => y);
     for (let row = Math.floor(Math.min(...heights)); row <= Math.max(...heights); row += 1) {
       const crossings = points

@@ -99,7 +99,7 @@ export function drawCrowd(board: Board, second: number): void {
             colour,
           );
         if (ears === 'pointed')
-          board.shape(
+          board.polygon(
             [
               [x + side - side * grow, y - size + 2],
               [x + side * (5.5 + grow / 2), y - size - 4 - grow * 2],

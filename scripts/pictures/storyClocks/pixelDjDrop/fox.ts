@@ -81,7 +81,7 @@ export function drawHead(board: Board, pose: FoxPose): void {
     y + down + (across * tilt) / 26,
   ];
   const shape = (points: readonly Point[], colour: string) =>
-    board.shape(
+    board.polygon(
       points.map(([across, down]) => at(across, down)),
       colour,
     );

@@ -79,7 +79,7 @@ export function drawBeams(board: Board, second: number): void {
     board.veil(
       strength,
       () =>
-        board.shape(
+        board.polygon(
           [
             [x - 2, 70],
             [x + 2, 70],
@@ -109,7 +109,7 @@ export function drawTruss(board: Board, second: number): void {
   board.box(20, 66, 210, 5, '#211a4a');
   board.box(20, 66, 210, 1, '#4f43a0');
   for (let x = 22; x < 230; x += 6)
-    board.shape(
+    board.polygon(
       [
         [x, 70],
         [x + 3, 67],
@@ -185,7 +185,7 @@ export function drawBooth(board: Board, second: number, turn: number, hasBothRec
   if (rewinding) {
     const shift = Math.floor(second * 10) % 2;
     for (const x of [103, 119, 135])
-      board.shape(
+      board.polygon(
         [
           [x + 12 - shift, 153],
           [x + 12 - shift, 171],

@@ -45,7 +45,7 @@ function cartonShapes(inset: number): readonly (readonly Point[])[] {
 }
 
 const silhouette = new Board(SIZE);
-for (const shape of cartonShapes(0)) silhouette.shape(shape, '#ffffff');
+for (const shape of cartonShapes(0)) silhouette.polygon(shape, '#ffffff');
 
 function fillCard(board: Board, left: number, top: number, right: number, bottom: number, light: number): void {
   for (let y = top; y < bottom; y += 1) {
@@ -58,7 +58,7 @@ function fillCard(board: Board, left: number, top: number, right: number, bottom
 
 /** Sign for "this side up". */
 function drawArrow(board: Board, x: number, y: number): void {
-  board.shape(
+  board.polygon(
     [
       [x, y + 6],
       [x + 6, y],
@@ -71,17 +71,17 @@ function drawArrow(board: Board, x: number, y: number): void {
 
 const room = new Board(SIZE);
 (() => {
-  for (const shape of cartonShapes(0)) room.shape(shape, INK);
+  for (const shape of cartonShapes(0)) room.polygon(shape, INK);
   const [, back, left, right] = cartonShapes(2);
-  room.shape(left ?? [], CARD[1] ?? '');
-  room.shape(right ?? [], CARD[0] ?? '');
+  room.polygon(left ?? [], CARD[1] ?? '');
+  room.polygon(right ?? [], CARD[0] ?? '');
   const flap = new Board(SIZE);
   fillCard(flap, 20, 18, 180, 52, 0.98);
   drawArrow(flap, 50, 28);
   drawArrow(flap, 66, 28);
   flap.box(48, 43, 32, 2, '#8a4a2e');
   // A glass: handle with care.
-  flap.shape(
+  flap.polygon(
     [
       [124, 28],
       [140, 28],
@@ -95,7 +95,7 @@ const room = new Board(SIZE);
   flap.box(131, 37, 2, 6, '#8a4a2e');
   flap.box(127, 43, 10, 2, '#8a4a2e');
   const cut = new Board(SIZE);
-  cut.shape(back ?? [], '#ffffff');
+  cut.polygon(back ?? [], '#ffffff');
   flap.cut(cut.canvas);
   room.stamp(flap.canvas, 0, 0);
   // The room inside, with light from above.
@@ -237,7 +237,7 @@ export const plankAt = (x: number, tilt: number): number => 161 + ((x - PIVOT) /
 
 /** The plank on its foot; `tilt` is 1 with the right end down, -1 with the left. */
 export function drawPlank(board: Board, tilt: number): void {
-  board.shape(
+  board.polygon(
     [
       [PIVOT - 10, FLOOR - 1],
       [PIVOT, 160],
@@ -245,7 +245,7 @@ export function drawPlank(board: Board, tilt: number): void {
     ],
     INK,
   );
-  board.shape(
+  board.polygon(
     [
       [PIVOT - 7, FLOOR - 1],
       [PIVOT, 164],
