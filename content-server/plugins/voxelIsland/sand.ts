@@ -1,0 +1,102 @@
+import { between, changeOf, swell } from '../kit/act';
+import { clear } from '../kit/colour';
+import { glow } from '../kit/fairyLights';
+import { downward, fill, line, paper, puffy } from '../kit/materials';
+import { at, disc, shape } from '../kit/shapes';
+import { swing } from '../kit/time';
+import { spot, TERRACE } from './ground';
+import { actor, type Island, type Show } from './island';
+import { ripples, sea } from './sea';
+
+/** Where the crest of the wave is that comes at the full minute. */
+const crestAt = (beat: number): number => 40 + (beat + 0.5) * 300;
+
+/** It runs along the shore from the left; for a new hour it reaches up to the terrace. */
+function wave({ stage, now, beat }: Show): void {
+  const x = crestAt(beat);
+  const rise = swell(x, 40, 470) ** 0.25;
+  if (rise <= 0) return;
+  const { ctx } = stage;
+  const foot = 396 + (x - 66) * 0.11;
+  const [wide, tall] = changeOf(now, 1) ? [1.3, 1.9] : [1, 1];
+  at(
+    ctx,
+    x,
+    foot,
+    () => {
+      const body = shape(
+        `M-118 16C-84 4 -76 -100 -34 -180C-4 -220 50 -200 52 -148C40 -168 22 -160 20 -112C18 -60 34 0 74 20C10 34 -70 32 -118 16Z`,
+      );
+      fill(ctx, body, downward(ctx, -200, 20, '#8fe3ec', '#35b3d0', '#1c8db4'));
+      line(ctx, shape(`M-84 2C-52 -14 -50 -100 -18 -160M-48 8C-24 -12 -26 -80 -4 -140`), 'rgba(255,255,255,.5)', 5);
+      for (let foam = 0; foam < 9; foam += 1) {
+        const turn = 2.9 + foam * 0.42;
+        const size = 11 + (foam % 3) * 4;
+        fill(ctx, disc(8 + Math.cos(turn) * 42, -176 + Math.sin(turn) * 20, size), '#e4f7fb');
+      }
+      for (let foam = 0; foam < 8; foam += 1)
+        fill(ctx, disc(-96 + foam * 24, 18 + Math.sin(foam * 2) * 5, 13, 8), '#f2fcfe');
+    },
+    0,
+    rise ** 2 * wide,
+    rise * tall,
+  );
+}
+
+/** The bucket is the only one that always gets away. */
+function bucket(show: Show): void {
+  const { stage, now, beat, light } = show;
+  const { ctx } = stage;
+  const lift = swell(beat, 0.4, 1.7);
+  at(
+    ctx,
+    414,
+    398 + swing(now, 4) * 3 - lift * 44,
+    () => {
+      actor(show, 'bucket', 60, (pen) => {
+        line(pen, shape('M-21 -30C-18 -56 18 -56 21 -30'), '#fff4dc', 4);
+        puffy(pen, shape('M-23 -30H23L16 12C8 18 -8 18 -16 12Z'), '#e5483f', 8);
+        fill(pen, disc(0, -30, 23, 5.5), '#a82a2c');
+      });
+      if (light.dark > 0) {
+        glow(ctx, 0, -34, 46, '#ffc861', light.dark * 0.9);
+        fill(ctx, disc(0, -34, 6, 9), clear('#fff3c4', light.dark));
+      }
+      line(ctx, shape('M-30 13C-18 19 18 19 30 13'), 'rgba(255,255,255,.8)', 3);
+    },
+    swing(now, 4, 0.2) * 0.07 + lift * 0.3,
+  );
+}
+
+export const sand: Island = {
+  brick: {
+    colour: '#f9cf7a',
+    front(ctx, next) {
+      for (let grain = 0; grain < 12; grain += 1) {
+        ctx.fillStyle = next() > 0.5 ? 'rgba(255,246,214,.7)' : 'rgba(150,90,30,.28)';
+        ctx.fillRect(next() * 0.94, next() * 0.94, 0.06, 0.06);
+      }
+    },
+  },
+  ground: ['#8a5228', '#f8e0a8'],
+  lamp: '#ff9d4a',
+  below: (ctx) => sea(ctx, '#35acc9'),
+  props(ctx) {
+    const [a, b] = spot(4.5, 0.6, 0);
+    puffy(ctx, shape(`M${a} ${b - 13}l4 8l9 1l-7 6l2 9l-8 -5l-8 5l2 -9l-7 -6l9 -1z`), '#f2803c', 3);
+    const [c, d] = spot(8.45, 4.4, TERRACE);
+    line(ctx, shape(`M${c} ${d}v-74`), '#8a5a3a', 4);
+    paper(ctx, shape(`M${c} ${d - 74}l38 11l-38 13z`), '#2f8fc4', 3);
+  },
+  step(beat, { kind, x, height }) {
+    // Under the crest the old ones melt, and behind it the new ones already stand.
+    const passed = crestAt(beat) - x;
+    if (kind === 'goes') return passed > 4 ? null : { y: between(passed, -50, 4) * height * 4 };
+    return kind === 'comes' && passed > 4 ? {} : null;
+  },
+  live(show) {
+    ripples(show.stage.ctx, show.now, '#ffffff');
+    wave(show);
+    bucket(show);
+  },
+};
