@@ -139,7 +139,13 @@ test('every world plays through its day without a fault, within its picture, and
 
 test.each([
   ['the zone that is asked for', { timeZone: 'Asia/Tokyo' }, '10:08:36', {}, '17:08:36'],
-  ['a fixed time in a preview', { mode: 'preview', previewHour: 7, previewMinute: 5 }, '10:08:36', {}, '07:05:00'],
+  [
+    'a fixed time in a preview',
+    { mode: 'preview', previewHour: 7, previewMinute: 5, previewSecond: 30 },
+    '10:08:36',
+    {},
+    '07:05:30',
+  ],
   ['local time in a zone that nobody knows', { timeZone: 'Moon/Base' }, '10:08:36', {}, '10:08:36'],
 ] as const)('a face shows %s', async (_, params, time, plainParams, plainTime) => {
   const shown = await play('deskMachine', { machine: 'cassette', ...params }, [time]);

@@ -55,15 +55,16 @@ function bigWave(ctx: Ctx, beat: number, water: (colour: string) => string): voi
       const [high, thin] = [top + index * 22, 1 - index * 0.26];
       const wave = new Path2D();
       wave.moveTo(inPicture(x - 190 * thin), 424);
-      wave.bezierCurveTo(inPicture(x - 100 * thin), 404, x - 84 * thin, high, inPicture(x), high);
+      wave.bezierCurveTo(inPicture(x - 100 * thin), 404, inPicture(x - 84 * thin), high, inPicture(x), high);
       // The crest leans forward, over the hollow in front of it.
-      wave.bezierCurveTo(x + 30 * thin, high, inPicture(x + 50 * thin), high + 16, inPicture(x + 52 * thin), high + 44);
-      wave.bezierCurveTo(x + 30 * thin, high + 26, x + 4, 350, inPicture(x + 80 * thin), 424);
+      const [lip, back] = [inPicture(x + 30 * thin), inPicture(x + 4)];
+      wave.bezierCurveTo(lip, high, inPicture(x + 50 * thin), high + 16, inPicture(x + 52 * thin), high + 44);
+      wave.bezierCurveTo(lip, high + 26, back, 350, inPicture(x + 80 * thin), 424);
       wave.closePath();
       if (index === 0) lifted(ctx, wave, water(colour), 6, 0.25);
       else fill(ctx, wave, water(colour));
     }
-    fill(ctx, lumps(inPicture(x + 6), top + 5, 78, 6, 12 * height), water('#ffffff'));
+    fill(ctx, lumps(Math.min(EDGE - 60, Math.max(60, x + 6)), top + 5, 78, 6, 12 * height), water('#ffffff'));
   }
   const spray = (beat - 0.72) / 0.8;
   if (spray <= 0 || spray >= 1) return;
@@ -95,7 +96,7 @@ function sea(ctx: Ctx, { stage, now, beat, light, hour }: Scene): void {
     // Only the strip of the sea is kept and moved: drawing waves anew costs more than all the rest.
     const strip = stage.drawn(`wave ${index}`, hour, EDGE, paintWave);
     const share = 110 / EDGE;
-    ctx.drawImage(strip, 0, 0, strip.width, strip.height * share, shift * 0.5, 370, EDGE, 110);
+    ctx.drawImage(strip, 0, 0, strip.width, strip.height * share, shift * 0.25, 370, EDGE, 110);
     if (light.dark === 0) continue;
     // The cabins' light on the water, broken by the waves.
     const gleams = [71, 175, 305, 409].map((x) => disc(x + shift * (index - 1) * 0.7, y + 13, 27 - index * 5, 3));
@@ -142,7 +143,7 @@ export const liner: Building = {
   sway(ctx, { beat }) {
     const lift = swell(beat, -0.3, 0.5) - swell(beat, 0.4, 1.4) + swell(beat, 1.3, 2.4) * 0.3;
     ctx.translate(240, 390);
-    ctx.rotate(lift * 0.022);
+    ctx.rotate(lift * 0.014);
     ctx.translate(-240, -390);
   },
   behind: (ctx, { now, beat, light }) => smoke(ctx, now, beat, light.near),
