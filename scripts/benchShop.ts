@@ -14,8 +14,10 @@ const SECONDS = 6;
 /** Of one core, at 300 pixels and with software rendering. */
 const LIMIT = 3;
 
-/** Twelve nearly empty frames a second: what any moving picture costs the page, whatever it shows. */
-const BARE_PLUGIN = `export default { apiVersion: 1, animation: { id: 'bare', defaultParams: {}, frameRate: { version: 1, fps: 12 }, mount(root) {
+/** Nearly empty frames: what any picture that moves as often costs the page, whatever it shows. */
+const barePlugin = (
+  fps: number,
+) => `export default { apiVersion: 1, animation: { id: 'bare', defaultParams: {}, frameRate: { version: 1, fps: ${fps} }, mount(root) {
   const canvas = document.createElement('canvas');
   canvas.width = canvas.height = 300;
   root.append(canvas);
@@ -50,15 +52,27 @@ async function measure(browser: Browser, source: string): Promise<number> {
   return share * 100;
 }
 
+/** The plugin of a family as it plays this world. */
+async function sourceOf({ plugin, params }: (typeof worlds)[number]): Promise<string> {
+  const source = await compilePlugin(join(projectRoot, 'content-server', 'plugins', `${plugin}.ts`));
+  const name = /([\w$]+) as default/.exec(source)?.[1];
+  if (!name) throw new Error(`${plugin} exports no plugin.`);
+  return `${source}\nObject.assign(${name}.animation.defaultParams, ${JSON.stringify(params ?? {})});`;
+}
+
 /** What the clocks that stand in front cost, or those with the given ids. */
 export async function benchShop(ids: readonly string[]): Promise<void> {
   const browser = await launchChromium({ args: ['--disable-gpu'] });
-  const bare = await measure(browser, BARE_PLUGIN);
-  console.log(`${'a nearly empty canvas'.padEnd(32)}${bare.toFixed(1).padStart(6)} %`);
+  const bares = new Map<number, number>();
   for (const id of ids.length > 0 ? ids.map(Number) : frontRow.slice(0, CLOCKS)) {
     const world = worlds.find((each) => each.id === id);
     if (!world) continue;
-    const source = await compilePlugin(join(projectRoot, 'content-server', 'plugins', `${world.plugin}.ts`));
+    const source = await sourceOf(world);
+    const fps = Number(/\bfps:\s?(\d+)/.exec(source)?.[1] ?? 12);
+    const bare = bares.get(fps) ?? (await measure(browser, barePlugin(fps)));
+    if (!bares.has(fps))
+      console.log(`${`an empty canvas, ${fps} a second`.padEnd(32)}${bare.toFixed(1).padStart(6)} %`);
+    bares.set(fps, bare);
     const own = (await measure(browser, source)) - bare;
     const verdict = own < LIMIT ? 'ok' : `over ${LIMIT} %`;
     console.log(`${world.title.en.padEnd(32)}${own.toFixed(1).padStart(6)} % more  ${verdict}`);
