@@ -36,7 +36,7 @@ export interface WorldItem {
 }
 
 /** Colours along the rim of opaque pictures, by world id. */
-const edges: Readonly<Record<number, string>> = { 150: '#208e8b' };
+const edges: Readonly<Record<number, string>> = { 150: '#1e8c7f' };
 
 export function worldItem(seed: WorldSeed, language: string, files: string): WorldItem {
   const folder = `${files}/worlds/${seed.id}`;
