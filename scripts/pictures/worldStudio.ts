@@ -55,6 +55,17 @@ export async function mountWorld(order: { source: string; params: unknown; size:
   }
 }
 
+/** Moves the clock to a time of its day, in seconds since midnight, and returns the picture's address. */
+export async function moveClock(time: number): Promise<string> {
+  const { studio } = globalThis as unknown as { studio: Studio };
+  // The second before plays too: some things take their way from where they were.
+  for (let back = 15; back >= 0; back -= 1) {
+    studio.now = (time - back / 15) * 1000 - ((10 * 60 + 8) * 60 + 36) * 1000;
+    for (const callback of studio.frames.splice(0)) callback(studio.now);
+  }
+  return document.querySelector('canvas')?.toDataURL() ?? '';
+}
+
 /** The poster as WebP in base64, as good as its size allows. */
 export async function takePoster(limit: number): Promise<string> {
   const picture = document.querySelector('canvas');
