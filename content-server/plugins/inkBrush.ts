@@ -4,7 +4,7 @@ import { carp } from './inkBrush/carp';
 import { crab } from './inkBrush/crab';
 import { heron } from './inkBrush/heron';
 import { mountain } from './inkBrush/mountain';
-import { type Ctx, INK, type Painting, RED } from './inkBrush/painting';
+import { type Ctx, INK, type Painting, RED, SERIF } from './inkBrush/painting';
 import { plum } from './inkBrush/plum';
 import { brush } from './kit/brush';
 import { createClock, variantOf } from './kit/clock';
@@ -46,15 +46,13 @@ function drawDial(ctx: Ctx, { dial, ink = INK }: Painting): void {
 
 function drawSeal(ctx: Ctx, painting: Painting, hour: number): void {
   const onRed = painting === plum;
-  const text = HOURS[hour % 12] ?? '';
-  fill(ctx, box(-18, -18, 36, 36, 5), onRed ? '#f2c24a' : RED);
+  const letters = Array.from(HOURS[hour % 12] ?? '');
+  const half = letters.length > 1 ? 26 : 18;
+  fill(ctx, box(-18, -half, 36, half * 2, 5), onRed ? '#f2c24a' : RED);
   ctx.fillStyle = onRed ? '#8a1a18' : '#fff6ea';
   ctx.textAlign = 'center';
-  ctx.font = `700 ${text.length > 1 ? 15 : 25}px "Songti SC","STSong","SimSun","Noto Serif CJK SC",serif`;
-  if (text.length > 1) {
-    ctx.fillText(text.charAt(0), 0, -2);
-    ctx.fillText(text.charAt(1), 0, 14);
-  } else ctx.fillText(text, 0, 9);
+  ctx.font = `700 25px ${SERIF}`;
+  for (const [index, letter] of letters.entries()) ctx.fillText(letter, 0, (letters.length > 1 ? -3 : 9) + index * 23);
 }
 
 /** The painted scene has a day of its own: dusk soaks into the paper, and the moon keeps a bright place in it. */
@@ -103,7 +101,7 @@ export default createClock({
     painting.live(stage, now);
     if (now.minute > 0 || now.turn === 1) return;
     // On the hour the seal comes down anew.
-    const seal = () => stage.part('seal', String(now.hour), 26, (still) => drawSeal(still, painting, now.hour));
+    const seal = () => stage.part('seal', String(now.hour), 30, (still) => drawSeal(still, painting, now.hour));
     at(ctx, ...painting.seal, seal, SLANT, 1 + (1 - now.turn) ** 2 * 0.9);
   },
 });

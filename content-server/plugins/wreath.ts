@@ -3,7 +3,7 @@ import { createClock, variantOf } from './kit/clock';
 import { mix } from './kit/colour';
 import { daylightAt, tinted } from './kit/daylight';
 import { glow } from './kit/fairyLights';
-import { fill, puffy } from './kit/materials';
+import { fill } from './kit/materials';
 import { at, disc } from './kit/shapes';
 import { EDGE, type Stage } from './kit/stage';
 import { type Moment, swing } from './kit/time';
@@ -12,8 +12,8 @@ import { blossomRing } from './wreath/blossomRing';
 import { harvest } from './wreath/harvest';
 import { lavender } from './wreath/lavender';
 import { lemon } from './wreath/lemon';
-import { changeOf, changing } from './wreath/opening';
-import { CENTRE, type Ctx, type Ring, round } from './wreath/ring';
+import { changeOf, changing, pop } from './wreath/opening';
+import { CENTRE, type Ctx, HOUR, type Ring, round } from './wreath/ring';
 import { shells } from './wreath/shells';
 
 const rings: Readonly<Record<string, Ring>> = { blossom: blossomRing, harvest, lemon, autumn, lavender, shells };
@@ -21,6 +21,8 @@ const rings: Readonly<Record<string, Ring>> = { blossom: blossomRing, harvest, l
 /** Nothing of a minute's place lies further out. */
 const REACH = 56;
 const MINUTE = Math.PI / 30;
+/** How far from the middle the creature's marks lie. */
+const MARKS = 122;
 
 /** How each place lies in the ring, so that no two look the same. */
 const next = chance(77);
@@ -60,13 +62,22 @@ function drawPlace(stage: Stage, ctx: Ctx, ring: Ring, dark: number, place: numb
   draw('after', change);
 }
 
-/** Twelve beads on the inside; after dusk they are lamps. */
-function drawBeads(ctx: Ctx, colour: string, dark: number): void {
-  round(ctx, 12, 122, (hour) => {
-    const size = hour % 3 ? 4.6 : 7.4;
-    if (dark > 0) glow(ctx, 0, 0, size * 4, '#ffb83a', dark * 0.85);
-    fill(ctx, disc(0, 0, size + 1.6), '#fffaf0');
-    puffy(ctx, disc(0, 0, size), mix(colour, '#ffc042', dark), 4, 0.2);
+/** The latest minute stands out of its ring, `size` times as large as it is at rest. */
+function drawLast(stage: Stage, ctx: Ctx, ring: Ring, place: number, size = 1): void {
+  if (size < 0.05) return;
+  const angle = place * MINUTE;
+  const [x, y] = [CENTRE + Math.sin(angle) * ring.places[0], CENTRE - Math.cos(angle) * ring.places[0]];
+  at(ctx, x, y, () => stage.part('last', '', REACH, ring.last, ctx), angle, size);
+}
+
+/** Twelve marks for the creature: those that it has passed are full, after dusk they are lamps. */
+function drawMarks(ctx: Ctx, colour: string, dark: number, hour: number): void {
+  round(ctx, 12, MARKS, (mark) => {
+    const size = mark % 3 ? 5 : 7.6;
+    const passed = mark <= hour % 12;
+    if (passed && dark > 0) glow(ctx, 0, 0, size * 4, '#ffb83a', dark * 0.85);
+    fill(ctx, disc(0, 0, size + 1.8), '#fffaf0');
+    fill(ctx, disc(0, 0, size), passed ? mix(colour, '#ffc042', dark) : mix(colour, '#fffaf0', 0.6));
   });
 }
 
@@ -86,22 +97,23 @@ function drawBurst(ctx: Ctx, ring: Ring, { minute, turn, settle }: Moment): void
 /** Whoever sits at the hour gives a start at each full minute, and on the hour a jump. */
 function drawHour(stage: Stage, ctx: Ctx, ring: Ring, { minute, turn, hourHand }: Moment): void {
   const hop = turn < 1 ? Math.sin(turn * Math.PI) * (minute === 0 ? 16 : 5) : 0;
-  const [x, y] = [CENTRE + Math.sin(hourHand) * 136, CENTRE - Math.cos(hourHand) * 136 - hop];
-  at(ctx, x, y, () => stage.part('hour', '', 56, ring.hour, ctx), hop * 0.01);
+  const [x, y] = [CENTRE + Math.sin(hourHand) * HOUR, CENTRE - Math.cos(hourHand) * HOUR - hop];
+  at(ctx, x, y, () => stage.part('hour', '', 56, ring.hour, ctx), hop * 0.01, 1.05);
 }
 
-/** It hops to the next minute, and the place there changes under it. */
+/** It comes out of the ring, hops to the next minute, and the place there changes under it. */
 function drawGuide(stage: Stage, ring: Ring, now: Moment): void {
-  const { minute, notice, turn } = now;
+  const { minute, notice, turn, settle } = now;
+  const size = notice > 0 ? Math.min(1, notice * 2) : Math.min(1, (1 - settle) * 2);
+  if (size === 0) return;
   const way = Math.min(1, turn * 1.7);
   const angle = (minute - 1 + way * way * (3 - 2 * way)) * MINUTE;
   const up = Math.sin(way * Math.PI) * 18 + notice * 5 * Math.abs(Math.sin(notice * 16));
   const radius = ring.places[0] + up;
-  const busy = notice > 0 || turn < 1;
-  const beat = Math.round(Math.abs(swing(now, busy ? 0.5 : 4)) * 4) / 4;
+  const beat = Math.round(Math.abs(swing(now, 0.5)) * 4) / 4;
   const [x, y] = [CENTRE + Math.sin(angle) * radius, CENTRE - Math.cos(angle) * radius];
   const paint = () => stage.part(`guide${beat}`, '', 36, (still) => ring.guide(still, beat));
-  at(stage.ctx, x, y, paint, ring.hangs ? 0 : angle);
+  at(stage.ctx, x, y, paint, ring.hangs ? 0 : angle, size);
 }
 
 export default createClock({
@@ -123,7 +135,6 @@ export default createClock({
         const middle = width / 2;
         const light = bare.createRadialGradient(middle, middle, width * 0.25, middle, middle, middle);
         if (dark > 0 && !ring.shines) shade(bare, light, dark);
-        drawBeads(bare, ring.bead, dark);
       });
       still.drawImage(ground, 0, 0, EDGE, EDGE);
       // Changed places lie on top, the latest above all.
@@ -133,16 +144,20 @@ export default createClock({
           const change = changeOf(place, now);
           if (change === wanted) drawPlace(stage, still, ring, dark, place, change);
         }
+      const marks = stage.picture('marks', `${now.hour}/${dark}`, (bare) => drawMarks(bare, ring.bead, dark, now.hour));
+      still.drawImage(marks, 0, 0, EDGE, EDGE);
       ring.front?.(still);
-      if (moving.length === 0) drawHour(stage, still, ring, now);
+      if (moving.length === 0) drawLast(stage, still, ring, now.minute);
     });
     for (const place of moving) drawPlace(stage, ctx, ring, dark, place, changeOf(place, now));
     if (moving.length > 0) {
       ring.front?.(ctx);
-      drawHour(stage, ctx, ring, now);
+      drawLast(stage, ctx, ring, now.minute - 1, 1 - now.turn * 2);
+      drawLast(stage, ctx, ring, now.minute, pop(now.turn));
     }
     drawBurst(ctx, ring, now);
     ring.live?.(ctx, now);
+    drawHour(stage, ctx, ring, now);
     drawGuide(stage, ring, now);
   },
 });

@@ -46,16 +46,16 @@ function pointer(ctx: Ctx, long: number, width: number, colour: string): void {
 type Bunch = readonly [x: number, y: number, ...leaves: (readonly [turn: number, long: number])[]];
 
 const drawBunch = (ctx: Ctx, [, , ...leaves]: Bunch): void => {
-  for (const [turn, long] of leaves) at(ctx, 0, 0, () => leaf(ctx, long, 15, '#4b6459', long), turn);
+  for (const [turn, long] of leaves) at(ctx, 0, 0, () => leaf(ctx, long, 13, '#8fa59a', long), turn);
 };
 
+/** They keep to the corners, so that two leaves alone stand in the middle. */
 const sheltered: readonly Bunch[] = [
-  [160, 112, [0.5, 84], [1.1, 76], [2, 56]],
-  [150, 290, [2.4, 54], [0.7, 58]],
-  [338, 330, [2.3, 66]],
+  [118, 84, [0.5, 56], [1.1, 50], [-0.1, 44]],
+  [352, 404, [-2.5, 52], [-1.9, 48], [-3.1, 44]],
 ];
 /** This one gets what is left of the wind. */
-const airy: Bunch = [340, 96, [2.5, 82], [1.9, 86]];
+const airy: Bunch = [364, 74, [2.5, 54], [1.9, 46]];
 
 export const bamboo: Painting = {
   sheet: scroll,
@@ -74,9 +74,9 @@ export const bamboo: Painting = {
   paint(ctx) {
     wash(ctx, disc(260, 380, 150, 50), '#5f7f70', 0.2, 24);
     for (const [x, y, lean, colour, width] of [
-      [142, 420, 16, '#7d968b', 18],
-      [346, 420, -18, '#93a89d', 13],
-      [246, 470, -8, '#5d7a6d', 15],
+      [116, 424, 12, '#c3d0c4', 17],
+      [146, 450, 6, '#d3dccf', 11],
+      [362, 430, -10, '#cbd6ca', 14],
     ] as const) {
       for (let joint = 0; joint < 6; joint += 1) {
         const foot = y - joint * 78;
@@ -93,8 +93,8 @@ export const bamboo: Painting = {
         line(
           ctx,
           shape(`M${from - width * 0.55} ${foot - 75}q${width * 0.55} 5 ${width * 1.1} 0`),
-          clear(INK, 0.6),
-          3.2,
+          clear('#5d7a6d', 0.6),
+          3,
         );
       }
     }
@@ -111,18 +111,18 @@ export const bamboo: Painting = {
       swing(now, 4) * 0.04 + stir * (0.16 + swing(now, 1) * 0.08),
     );
     const next = chance(4);
-    for (let blade = 0; blade < 4; blade += 1) {
+    for (let blade = 0; blade < 2; blade += 1) {
       const fall = cycle(now, 8, next());
       const x = 130 + next() * 190 + swing(now, 4, next()) * 22;
       const outline = shape('M-15 0C-5 -6 7 -5 16 0C7 4 -5 4 -15 0Z');
-      at(ctx, x, 60 + fall * 350, () => fill(ctx, outline, clear('#3f5a50', 0.9 * Math.sin(fall * Math.PI))), fall * 9);
+      at(ctx, x, 60 + fall * 350, () => fill(ctx, outline, clear('#7d968b', 0.8 * Math.sin(fall * Math.PI))), fall * 9);
     }
     at(ctx, bamboo.dial.x, bamboo.dial.y, () =>
       pose(stage, now, 136, (into) => {
         const turned = (name: string, angle: number, paint: (still: Ctx) => void) =>
           at(into, 0, 0, () => stage.part(name, '', 134, paint, into), angle);
-        turned('minute', minuteAngle(now, 0.3), (still) => pointer(still, 130, 25, INK));
-        turned('hour', now.hourHand + stir * swing(now, 1) * 0.03, (still) => pointer(still, 88, 38, RED));
+        turned('minute', minuteAngle(now, 0.3), (still) => pointer(still, 132, 17, INK));
+        turned('hour', now.hourHand + stir * swing(now, 1) * 0.03, (still) => pointer(still, 82, 46, RED));
         fill(into, disc(0, 0, 7), INK);
       }),
     );

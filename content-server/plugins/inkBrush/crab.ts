@@ -25,7 +25,7 @@ function legs(ctx: Ctx): void {
               [74 + index * 2, y - 24 + index * 10],
               [98 - index * 7, y + 20 + index * 9],
             ],
-            { width: 10, colour: '#5f80c8', dry: 0.4, seed: index + 5 },
+            { width: 10, colour: '#a9bce6', dry: 0.4, seed: index + 5 },
           );
       },
       0,
@@ -71,7 +71,7 @@ export const crab: Painting = {
   tint: ['#ffffff', '#e6ecf2'],
   ink: BLUE,
   dial: { x: 240, y: 240, radius: 158 },
-  seal: [240, 344],
+  seal: [376, 376],
   mount(ctx) {
     puffy(ctx, disc(240, 240, 224), '#f5f8fb', 14, 0.36);
     line(ctx, disc(240, 240, 216), '#2b55b0', 5);

@@ -4,7 +4,7 @@ import { fill, line, puffy } from '../kit/materials';
 import { at, disc, polygon, shape } from '../kit/shapes';
 import { cycle } from '../kit/time';
 import { drawFish } from './fish';
-import { type Ctx, INK, minuteAngle, type Painting, pose } from './painting';
+import { type Ctx, INK, minuteAngle, type Painting, pose, RED } from './painting';
 
 const oval = disc(240, 240, 166, 210);
 
@@ -16,12 +16,15 @@ const reed = (ctx: Ctx, x: number, y: number, long: number, lean: number): void 
       [x + lean * 0.4, y - long * 0.6],
       [x + lean, y - long],
     ],
-    { width: 5, colour: '#3d5058', dry: 0.3, seed: x },
+    { width: 5, colour: '#7b919a', dry: 0.3, seed: x },
   );
+
+/** His neck alone is drawn with full ink. */
+const FAINT = '#6d7f88';
 
 /** Everything of him but the neck. He faces right, his shoulder at 0, 0. */
 function body(ctx: Ctx): void {
-  const leg = { width: 7, colour: INK, dry: 0.15, pressure: () => 0.9 };
+  const leg = { width: 6, colour: FAINT, dry: 0.15, pressure: () => 0.9 };
   brush(
     ctx,
     [
@@ -41,7 +44,7 @@ function body(ctx: Ctx): void {
     leg,
   );
   const outline = shape('M12 -12C22 2 20 34 -4 48C-26 60 -50 54 -92 74C-84 46 -66 10 -38 -8C-20 -20 2 -24 12 -12Z');
-  line(ctx, outline, INK, 6);
+  line(ctx, outline, FAINT, 4);
   fill(ctx, outline, '#ffffff');
   for (const [y, long] of [
     [14, 46],
@@ -55,7 +58,7 @@ function body(ctx: Ctx): void {
         [-34, y + 4],
         [-12 - long, y + 22],
       ],
-      { width: 9, colour: '#77848e', dry: 0.7, seed: y },
+      { width: 9, colour: '#b4c0c6', dry: 0.7, seed: y },
     );
 }
 
@@ -70,17 +73,17 @@ function neck(ctx: Ctx): void {
   const thinner = (share: number) => 1 - share * 0.35;
   brush(ctx, way, { width: 27, colour: INK, dry: 0, pressure: thinner });
   brush(ctx, way, { width: 19, colour: '#ffffff', dry: 0, pressure: thinner });
-  const beak = polygon([-8, -96], [0, -144], [8, -96]);
-  line(ctx, beak, INK, 5);
-  fill(ctx, beak, '#f0a52e');
+  const beak = polygon([-7, -100], [-1, -148], [1, -148], [7, -100]);
+  line(ctx, beak, INK, 6);
+  fill(ctx, beak, INK);
   line(ctx, disc(0, -92, 11, 15), INK, 6);
   fill(ctx, disc(0, -92, 11, 15), '#ffffff');
   brush(
     ctx,
     [
       [-7, -98],
-      [-17, -78],
-      [-19, -46],
+      [-16, -84],
+      [-18, -66],
     ],
     { width: 8, colour: INK, dry: 0.1 },
   );
@@ -91,7 +94,7 @@ export const heron: Painting = {
   sheet: oval,
   tint: ['#e3ecea', '#9dbbc0'],
   dial: { x: 240, y: 240, radius: 150 },
-  seal: [316, 396],
+  seal: [280, 408],
   moon: [286, 60, 18],
   mount(ctx) {
     puffy(ctx, disc(240, 240, 187, 229), '#27303a', 10, 0.35);
@@ -101,11 +104,9 @@ export const heron: Painting = {
     wash(ctx, disc(240, 90, 130, 46), '#8fa6ae', 0.4, 24);
     wash(ctx, disc(250, 420, 170, 60), '#5f828e', 0.55, 20);
     for (const [x, long, lean] of [
-      [112, 150, 16],
-      [128, 190, -4],
-      [146, 110, -18],
-      [354, 110, 14],
-      [370, 150, -6],
+      [112, 90, -14],
+      [128, 120, -8],
+      [142, 70, 6],
     ] as const)
       reed(ctx, x, 432, long, lean);
   },
@@ -128,13 +129,13 @@ export const heron: Painting = {
         at(into, 0, 0, () => stage.part('neck', '', 152, neck, into), minuteAngle(now, 0.12), side, long);
       }),
     );
-    const away = 92 + (turn < 1 ? Math.sin(turn * Math.PI) * 12 : 0);
+    const away = 56 + (turn < 1 ? Math.sin(turn * Math.PI) * 10 : 0);
     const [x, y] = [240 + Math.sin(now.hourHand) * away, 240 - Math.cos(now.hourHand) * away];
     // Eight pictures make one stroke of its tail.
     const stroke = Math.floor(cycle(now, 2) * 8);
     const fish = (still: Ctx) => {
-      still.scale(0.58, 0.58);
-      drawFish(still, { ...now, time: stroke / 4 }, '#d2402c', '#fdf3e4', 0.3);
+      still.scale(0.9, 0.52);
+      drawFish(still, { ...now, time: stroke / 4 }, RED, '#e2705c', 0.3);
     };
     at(ctx, x, y, () => stage.part(`fish${stroke}`, '', 60, fish), now.hourHand);
   },

@@ -1,3 +1,4 @@
+import { beatOf, between } from '../kit/act';
 import type { Stage } from '../kit/stage';
 import type { Moment } from '../kit/time';
 
@@ -19,19 +20,24 @@ export interface Painting {
 
 export const INK = '#1d222b';
 export const RED = '#c4382c';
+export const SERIF = '"Songti SC","STSong","SimSun","Noto Serif CJK SC",serif';
 
-const smooth = (share: number): number => share * share * (3 - 2 * share);
 const MINUTE = Math.PI / 30;
+/** Seconds after the full minute when the subject is furthest, and when it rests on its new one. */
+const [FAR, HOME] = [0.5, 1.5];
 
-/** The subject draws back before the full minute, darts too far and swings home; in between it rests on its minute. */
-export function minuteAngle({ minute, notice, turn, settle }: Moment, reach: number): number {
-  const rest = minute * MINUTE;
-  if (notice > 0) return rest - smooth(notice) * reach * 0.6;
-  if (turn < 1) {
-    const from = -MINUTE - reach * 0.6;
-    return rest + from + (reach - from) * smooth(Math.min(1, turn * 1.6));
-  }
-  return rest + reach * (1 - settle) ** 2 * Math.cos(settle * 8);
+/**
+ * The subject draws back a little before the full minute, not so far that it would tell another one, darts too far and
+ * swings home; in between it rests on its minute.
+ */
+export function minuteAngle(now: Moment, reach: number): number {
+  const beat = beatOf(now);
+  const rest = now.minute * MINUTE;
+  const back = reach * 0.12;
+  if (beat < 0) return rest - between(beat, -2, 0) * back;
+  if (beat < FAR) return rest - MINUTE - back + (MINUTE + back + reach) * between(beat, 0, FAR);
+  const share = Math.min(1, (beat - FAR) / (HOME - FAR));
+  return rest + reach * (1 - share) ** 2 * Math.cos(share * 7);
 }
 
 /** How much the full minute stirs what stands around, 0 to 1. */

@@ -8,12 +8,11 @@ import { type Ctx, minuteAngle, type Painting, pose, RED } from './painting';
 
 const diamond = polygon([240, 11], [469, 240], [240, 469], [11, 240]);
 const BARK = '#241010';
-const OLD = '#a3221a';
 const PETAL = '#fff4ee';
 const GOLD = '#f2c24a';
 const NEAR = ['#ffe3dc', PETAL];
 /** Flowers that only stand around leave the eye to those that tell the time. */
-const FAR = ['#ef9f93', '#f5b1a5'];
+const FAR = ['#e8776a', '#ec8679'];
 
 /** `open` 0 is a bud, 1 the whole flower. */
 function blossom(ctx: Ctx, size: number, open = 1, colours: readonly string[] = NEAR): void {
@@ -41,36 +40,34 @@ function blossom(ctx: Ctx, size: number, open = 1, colours: readonly string[] = 
   );
 }
 
+/** Long and bare but for its tip, where the minute opens. */
 function minuteTwig(ctx: Ctx): void {
-  brush(
-    ctx,
-    [
-      [0, 4],
-      [4, -44],
-      [-3, -78],
-      [0, -116],
-    ],
-    { width: 15, colour: BARK, dry: 0, pressure: (share) => 1 - share * 0.5 },
-  );
-  line(ctx, shape('M3 -46L18 -66'), BARK, 4);
-  at(ctx, 20, -69, () => blossom(ctx, 0.62));
-  line(ctx, shape('M-2 -74L-15 -90'), BARK, 4);
-  at(ctx, -16, -92, () => blossom(ctx, 0.5, 0.2));
+  const way = [
+    [0, 18],
+    [4, -44],
+    [-3, -78],
+    [0, -112],
+  ] as const;
+  const pressure = (share: number) => 1 - share * 0.4;
+  brush(ctx, way, { width: 17, colour: GOLD, dry: 0, pressure });
+  brush(ctx, way, { width: 11, colour: BARK, dry: 0, pressure });
+  line(ctx, shape('M3 -40L15 -56'), BARK, 4);
+  at(ctx, 17, -59, () => blossom(ctx, 0.4, 0.2));
+  line(ctx, shape('M-2 -74L-13 -88'), BARK, 4);
+  at(ctx, -15, -91, () => blossom(ctx, 0.4, 0.2));
 }
 
+/** Short, with the one great flower. */
 function hourBough(ctx: Ctx): void {
-  brush(
-    ctx,
-    [
-      [0, 5],
-      [-5, -26],
-      [0, -66],
-    ],
-    { width: 27, colour: BARK, dry: 0, seed: 4, pressure: (share) => 1 - share * 0.45 },
-  );
-  line(ctx, shape('M-3 -34L-18 -46'), BARK, 5);
-  at(ctx, -20, -48, () => blossom(ctx, 0.6));
-  at(ctx, 0, -78, () => blossom(ctx, 1.25));
+  const way = [
+    [0, 12],
+    [-4, -16],
+    [0, -46],
+  ] as const;
+  const pressure = (share: number) => 1 - share * 0.3;
+  brush(ctx, way, { width: 32, colour: GOLD, dry: 0, pressure });
+  brush(ctx, way, { width: 25, colour: BARK, dry: 0, pressure });
+  at(ctx, 0, -64, () => blossom(ctx, 1.7));
 }
 
 export const plum: Painting = {
@@ -78,49 +75,28 @@ export const plum: Painting = {
   tint: ['#d8392f', '#b3241f'],
   ink: GOLD,
   dial: { x: 240, y: 240, radius: 134 },
-  seal: [240, 424],
-  moon: [184, 178, 27],
+  seal: [240, 418],
+  moon: [236, 76, 17],
   mount: (ctx) => lifted(ctx, diamond, RED, 7, 0.4),
   paint(ctx) {
     const next = chance(8);
-    for (let fleck = 0; fleck < 90; fleck += 1)
+    for (let fleck = 0; fleck < 60; fleck += 1)
       at(
         ctx,
         next() * 480,
         next() * 480,
-        () => fill(ctx, box(0, 0, 2 + next() * 5, 2 + next() * 4), 'rgba(247,207,98,.6)'),
+        () => fill(ctx, box(0, 0, 2 + next() * 5, 2 + next() * 4), 'rgba(247,207,98,.5)'),
         next() * 3,
       );
     line(ctx, polygon([240, 34], [446, 240], [240, 446], [34, 240]), GOLD, 4);
-    brush(
-      ctx,
-      [
-        [106, 340],
-        [150, 318],
-        [176, 262],
-        [240, 240],
-        [290, 190],
-        [352, 196],
-      ],
-      { width: 30, colour: OLD, dry: 0.4, pressure: (share) => 1 - share * 0.7 },
-    );
-    brush(
-      ctx,
-      [
-        [170, 276],
-        [214, 312],
-        [262, 318],
-        [320, 304],
-      ],
-      { width: 14, colour: OLD, dry: 0.5, pressure: (share) => 1 - share * 0.72, seed: 3 },
-    );
+    // They fell into the corners, out of the way of those that tell the time.
     for (const [x, y, size] of [
-      [350, 194, 0.8],
-      [322, 302, 0.85],
-      [262, 318, 0.65],
-      [122, 330, 0.8],
-      [150, 212, 0.7],
-      [292, 188, 0.6],
+      [58, 236, 0.66],
+      [84, 266, 0.5],
+      [88, 214, 0.42],
+      [422, 244, 0.7],
+      [396, 212, 0.5],
+      [394, 270, 0.42],
     ] as const)
       at(ctx, x, y, () => blossom(ctx, size, 1, FAR), x);
   },
@@ -149,7 +125,7 @@ export const plum: Painting = {
     const [tipX, tipY] = [x + Math.sin(minute) * 117, y - Math.cos(minute) * 117];
     // The flower at the tip takes the whole minute to open.
     const open = now.turn < 1 ? 0 : Math.floor(now.second / 5) / 11;
-    at(ctx, tipX, tipY, () => stage.part('tip', String(open), 26, (still) => blossom(still, 0.92, open)));
+    at(ctx, tipX, tipY, () => stage.part('tip', String(open), 26, (still) => blossom(still, 0.8, open)));
     if (now.settle === 1) return;
     // Then the wind takes its petals, and the next bud is there.
     const flown = (now.turn + now.settle * 2) / 3;

@@ -68,7 +68,20 @@ export const autumn: Ring = {
       1.16,
     );
   },
-  hour: mushroom,
+  last: (ctx) =>
+    at(
+      ctx,
+      0,
+      0,
+      () => {
+        line(ctx, maple, '#ffe2a8', 6);
+        fill(ctx, maple, '#8f1420');
+        line(ctx, shape('M0 24V-16M0 4L-14 -6M0 4L14 -6'), '#ffc9a0', 1.6);
+      },
+      0,
+      1.5,
+    ),
+  hour: (ctx) => at(ctx, 0, 5, () => mushroom(ctx)),
   guide: snail,
   live(ctx, now) {
     for (const phase of [0.1, 0.6]) {

@@ -52,6 +52,7 @@ export const blossomRing: Ring = {
   },
   before: (ctx, kind) => blossom(ctx, 0.8 + kind * 0.06, kind === 1 ? '#ffffff' : '#ffeef3'),
   after: (ctx, kind) => blossom(ctx, 1.2, ['#ff7aa8', '#ff8fb6', '#f7679a'][kind] ?? '#ff7aa8'),
+  last: (ctx) => blossom(ctx, 2, '#d4145a'),
   hour: bird,
   guide: (ctx, beat) => butterfly(ctx, '#3aa0e8', 0.35 + beat * 0.65),
   live(ctx, now) {

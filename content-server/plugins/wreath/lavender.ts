@@ -3,7 +3,7 @@ import { fill, line, puffy } from '../kit/materials';
 import { at, box, disc, shape, together } from '../kit/shapes';
 import { swing } from '../kit/time';
 import { butterfly } from './insects';
-import { CENTRE, type Ctx, type Ring, round } from './ring';
+import { CENTRE, type Ctx, HOUR, type Ring, round } from './ring';
 
 function bow(ctx: Ctx, y: number, colour: string, size = 1): void {
   at(
@@ -66,15 +66,16 @@ export const lavender: Ring = {
   front: (ctx) => bow(ctx, 382, '#f7e6c4', 0.56),
   before: (ctx, kind) => sprig(ctx, 5 + (kind % 2), 0.92, ['#cfc4ea', '#dcd4f2', '#c3b6e4']),
   after: (ctx, kind) => sprig(ctx, 6, 1.08 + kind * 0.04, ['#5b3fae', '#7050c4', '#6546b8']),
-  hour: bee,
+  last: (ctx) => sprig(ctx, 7, 1.34, ['#3d1f96', '#5228b4']),
+  hour: (ctx) => at(ctx, 0, 9, () => bee(ctx)),
   guide: (ctx, beat) => butterfly(ctx, '#ffd54a', 0.35 + beat * 0.65),
   live(ctx, now) {
     // It dreams in small rings.
-    const [x, y] = [CENTRE + Math.sin(now.hourHand) * 92, CENTRE - Math.cos(now.hourHand) * 92];
+    const [x, y] = [CENTRE + Math.sin(now.hourHand) * HOUR, CENTRE - Math.cos(now.hourHand) * HOUR];
     for (let ring = 0; ring < 3; ring += 1)
       line(
         ctx,
-        disc(x, y - 4 - ring * 5, 4 + ring * 2),
+        disc(x + 32 + ring * 4, y - 32 - ring * 9, 2.4 + ring * 1.6),
         `rgba(142,119,201,${0.35 + 0.3 * swing(now, 4, -ring / 6)})`,
         2,
       );

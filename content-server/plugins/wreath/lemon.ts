@@ -30,7 +30,7 @@ function glass(ctx: Ctx): void {
   fill(ctx, disc(7, 14, 7), 'rgba(255,255,255,.5)');
   line(ctx, shape('M-20 -22L-15 30'), 'rgba(255,255,255,.85)', 3.4);
   line(ctx, outline, '#ffffff', 2.4);
-  at(ctx, -22, -30, () => slice(ctx, 17));
+  for (const turn of [-2.6, -1.7]) at(ctx, -16, -26, () => paper(ctx, oval, '#3f9d4f', 3), turn, 0.5);
 }
 
 function lemonFruit(ctx: Ctx, size: number): void {
@@ -71,6 +71,7 @@ export const lemon: Ring = {
     at(ctx, 2, 6, () => paper(ctx, oval, '#6dbb5e', 3), -0.9 + kind, 0.5);
     blossom(ctx, 0.84, '#ffffff');
   },
+  last: (ctx) => slice(ctx, 31),
   hour: glass,
   guide: ladybird,
   live(ctx, now) {

@@ -17,11 +17,13 @@ export interface Ring {
   readonly after: (ctx: Ctx, kind: number) => void;
   /** How far the places lie from the middle, and how far every other one lies aside. */
   readonly places: readonly [radius: number, aside: number];
-  /** Sits where the hour is, upright. */
+  /** The latest minute: more of the same, so that the ring has an end that one sees. It lies like the places do. */
+  readonly last: (ctx: Ctx) => void;
+  /** The one creature inside the ring, upright, where the hour is. */
   readonly hour: (ctx: Ctx) => void;
   /**
-   * Goes from minute to minute and changes them, its head outwards; `beat` goes from 0 to 1 and back for its wings or
-   * legs.
+   * Comes at the full minute, opens the next place and is gone; its head outwards, unless it hangs. `beat` goes from
+   * 0 to 1 and back for its wings or legs.
    */
   readonly guide: (ctx: Ctx, beat: number) => void;
   /** The guide hangs instead, whichever way the ring turns. */
@@ -34,6 +36,8 @@ export interface Ring {
 
 export const CENTRE = 240;
 export const MIDDLE = 168;
+/** How far from the middle the creature sits. */
+export const HOUR = 71;
 
 /** Goes round the ring; what is drawn stands at 0 with its outside up. */
 export function round(ctx: Ctx, count: number, radius: number, paint: (index: number) => void, from = 0, to = 1): void {

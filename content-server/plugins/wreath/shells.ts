@@ -77,6 +77,10 @@ export const shells: Ring = {
   },
   before: (ctx, kind) => scallop(ctx, ['#fff6ea', '#f3ead9', '#dcefec'][kind] ?? '#fff6ea', 0.7),
   after: (ctx, kind) => scallop(ctx, ['#f2604c', '#f77f62', '#e84f5e'][kind] ?? '#f2604c', 1.06),
+  last(ctx) {
+    scallop(ctx, '#c8283f', 1.5);
+    puffy(ctx, disc(0, -2, 13), '#ffffff', 6, 0.3);
+  },
   hour: starfish,
   guide: crab,
   live(ctx, now) {
