@@ -1,21 +1,62 @@
-import { plates } from './clayRound/plates';
+import { type Plate, plates } from './clayRound/plates';
 import { crumbs } from './clayRound/rims';
 import { around, CENTRE } from './clayRound/round';
 import { walkers } from './clayRound/walkers';
 import { createClock, variantOf } from './kit/clock';
 import { mix } from './kit/colour';
-import { tinted } from './kit/daylight';
-import { beatOf, poseAt, smooth } from './kit/poses';
-import { at } from './kit/shapes';
-import { lampLight, moonEdge, moonLight, sunlightAt, sunlit, throwShadow } from './kit/sunlight';
+import { lightHour, tinted } from './kit/daylight';
+import { beatOf, directionOf, poseAt, smooth } from './kit/poses';
+import { at, box, disc, together } from './kit/shapes';
+import type { Stage } from './kit/stage';
+import { lampLight, moonEdge, moonLight, type Sunlight, sunlightAt, sunlit, throwShadow } from './kit/sunlight';
 import type { Moment } from './kit/time';
+
+type Ctx = CanvasRenderingContext2D;
 
 const SIZE = 1.12;
 /** How far a walker reaches from its middle. */
 const REACH = 84;
-/** How many minutes of this hour the rim shows, the newest in five steps; at the full hour it's quickly made whole. */
-const doneAt = ({ minute, turn }: Moment): number =>
-  minute === 0 ? Math.round(60 * (1 - turn)) : minute - 1 + Math.ceil(turn * 5) / 5;
+const DAY = 24 * 60;
+const EDGE = CENTRE * 2;
+
+const lightOn = (plate: Plate, hour: number): Sunlight => sunlightAt(hour, plate.isOutdoors ? moonLight : lampLight);
+
+/** The plate as it lies there through one minute of the day. */
+function paintScene(ctx: Ctx, stage: Stage, plate: Plate, minute: number): void {
+  const light = lightOn(plate, minute / 60);
+  const hourHand = (minute / 360) * Math.PI;
+  const done = minute % 60;
+  const whole = stage.picture('plate', '', (pen) => {
+    plate.paint(pen);
+    around(12, plate.marksAt, (x, y, angle, hour) => at(pen, x, y, () => plate.mark(pen, hour), angle));
+  });
+  ctx.drawImage(whole, 0, 0, EDGE, EDGE);
+  plate.rim(ctx, done, stage);
+  at(ctx, CENTRE, CENTRE, () => plate.hour(ctx), hourHand);
+  at(ctx, CENTRE, CENTRE, () => plate.hub?.(ctx));
+  sunlit(ctx, light);
+  moonEdge(ctx, light);
+  if (light.dark > 0) {
+    ctx.save();
+    ctx.globalAlpha = light.dark ** 2;
+    plate.night?.(ctx, hourHand, done, stage);
+    ctx.restore();
+  }
+  throwShadow(ctx, light);
+}
+
+/** Where the new minute already shows: around what it does to the rim, and at the full hour all the way back. */
+function changedBy({ minute, turn }: Moment, plate: Plate): Path2D {
+  if (minute > 0) {
+    const angle = ((minute - 0.5) / 30) * Math.PI;
+    const out = plate.crumbs ? 226 : 184;
+    return disc(CENTRE + Math.sin(angle) * out, CENTRE - Math.cos(angle) * out, turn * 80);
+  }
+  const path = new Path2D();
+  path.moveTo(CENTRE, CENTRE);
+  path.arc(CENTRE, CENTRE, EDGE, -(turn * 2 + 0.5) * Math.PI, -Math.PI / 2);
+  return path;
+}
 
 export default createClock({
   id: 'clayRound',
@@ -27,47 +68,60 @@ export default createClock({
     const plate = variantOf(plates, values.plate);
     const walker = variantOf(walkers, values.walker);
     const { ctx } = stage;
-    const done = doneAt(now);
-    const minute = `${now.hour}:${now.minute}`;
-    const light = sunlightAt(now.hour + now.minute / 60, plate.isOutdoors ? moonLight : lampLight);
-    stage.still('scene', `${minute}:${done}`, (still) => {
-      const whole = stage.picture('plate', '', (pen) => {
-        plate.paint(pen);
-        around(12, plate.marksAt, (x, y, angle, hour) => at(pen, x, y, () => plate.mark(pen, hour), angle));
-      });
-      still.drawImage(whole, 0, 0, CENTRE * 2, CENTRE * 2);
-      plate.rim(still, done, stage);
-      at(still, CENTRE, CENTRE, () => plate.hour(still), now.hourHand);
-      at(still, CENTRE, CENTRE, () => plate.hub?.(still));
-      sunlit(still, light);
-      moonEdge(still, light);
-      if (light.dark > 0) {
-        still.save();
-        still.globalAlpha = light.dark ** 2;
-        plate.night?.(still, now, done, stage);
-        still.restore();
-      }
-      throwShadow(still, light);
-    });
+    const minute = now.hour * 60 + now.minute;
+    // Two minutes take turns, so that the change draws neither of them again.
+    const sceneOf = (time: number) =>
+      stage.picture(`scene ${time % 2}`, String(time), (still) => paintScene(still, stage, plate, time));
+    // The next one is painted before anybody stirs.
+    if (now.second > 55) sceneOf((minute + 1) % DAY);
+    const show = (time: number) => ctx.drawImage(sceneOf(time), 0, 0, EDGE, EDGE);
+    if (now.turn < 1) {
+      const changed = changedBy(now, plate);
+      ctx.save();
+      ctx.clip(changed);
+      show(minute);
+      ctx.restore();
+      // Added up, the two leave no seam.
+      ctx.save();
+      ctx.clip(together(changed, box(0, 0, EDGE, EDGE)), 'evenodd');
+      ctx.globalCompositeOperation = 'lighter';
+      show((minute + DAY - 1) % DAY);
+      ctx.restore();
+    } else show(minute);
 
     // The walker takes its steps before the full minute, and does its work on it.
     const place = ((now.minute + smooth(now.notice)) / 30) * Math.PI;
     plate.live?.(ctx, now, place);
     if (plate.crumbs && now.minute > 0 && now.settle < 1)
       crumbs(ctx, place, (now.turn + now.settle * 2) / 3, plate.crumbs);
-    const stir = Math.max(now.notice, 1 - now.settle);
-    const pose = poseAt(now);
-    const isResting = stir === 0;
-    const facing = place - (walker.facesOut ? Math.PI / 2 : 0);
+    const isBusy = now.notice > 0 || now.settle < 0.7;
+    const heading = walker.facesOut ? Math.PI / 2 : 0;
+    const facing = place - heading;
+    const direction = directionOf((now.minute / 30) * Math.PI - heading);
     const lunge = Math.sin(Math.min(1, now.turn * 1.5) * Math.PI) * 12 - now.notice * 6;
-    at(ctx, CENTRE + Math.sin(place) * plate.path, CENTRE - Math.cos(place) * plate.path, () => {
-      ctx.translate(Math.cos(facing) * lunge, Math.sin(facing) * lunge);
-      // At rest the same poses come again and again; those of its work are seen once.
-      const [name, key] = isResting ? [`pose ${pose}`, minute] : ['work', `${minute}:${pose}`];
-      stage.part(name, key, REACH, (pen) => {
-        at(pen, 0, 0, () => walker.paint(pen, { beat: beatOf(pose), step: now.notice, stir }), facing, SIZE);
-        tinted(pen, mix(light.near, light.far, 0.3));
-      });
-    });
+    at(
+      ctx,
+      CENTRE + Math.sin(place) * plate.path + Math.cos(facing) * lunge,
+      CENTRE - Math.cos(place) * plate.path + Math.sin(facing) * lunge,
+      () => {
+        // Busy, it does the same thing every second.
+        const pose = poseAt(now) % (isBusy ? 8 : 16);
+        const hour = lightHour(now.time);
+        stage.part(`${isBusy ? 'work' : 'rest'} ${pose}`, `${direction.toFixed(1)} ${hour}`, REACH, (pen) => {
+          const beat = beatOf(pose);
+          at(
+            pen,
+            0,
+            0,
+            () => walker.paint(pen, { beat, step: isBusy ? beat : 0, stir: isBusy ? 1 : 0 }),
+            direction,
+            SIZE,
+          );
+          const { near, far } = lightOn(plate, hour);
+          tinted(pen, mix(near, far, 0.3));
+        });
+      },
+      facing - direction,
+    );
   },
 });

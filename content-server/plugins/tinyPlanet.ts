@@ -1,63 +1,122 @@
 import { chance } from './kit/chance';
 import { createClock, variantOf } from './kit/clock';
 import { clear, lighter, mix } from './kit/colour';
-import { tinted } from './kit/daylight';
+import { daylightAt, lightHour, tinted } from './kit/daylight';
 import { glow } from './kit/fairyLights';
 import { fill, puffy } from './kit/materials';
-import { beatOf, poseAt } from './kit/poses';
-import { at, disc } from './kit/shapes';
+import { beatOf, directionOf, poseAt } from './kit/poses';
+import { at, disc, together } from './kit/shapes';
 import type { Stage } from './kit/stage';
 import { sunlightAt, sunlit, throwShadow } from './kit/sunlight';
 import { type Moment, swing } from './kit/time';
 import { type Flyer, flyers } from './tinyPlanet/flyers';
 import { around, CENTRE, GROUND, ORBIT } from './tinyPlanet/orbit';
-import { planets } from './tinyPlanet/planets';
+import { type Planet, planets } from './tinyPlanet/planets';
 import { paintClouds, paintSky } from './tinyPlanet/sky';
 
-const HOME = 1.25;
-const THING = 1.05;
-const FLYER = 1.5;
+type Ctx = CanvasRenderingContext2D;
+
+const THING = 0.72;
 /** How far a flyer reaches from its middle. */
-const REACH = 92;
+const REACH = 84;
 /** Land is painted for a radius of 134. */
 const LAND_SIZE = GROUND / 134;
 const LAND_AT = CENTRE * (1 - LAND_SIZE);
 
-/** Nothing grows where the home stands or is about to stand. */
-const growsAt = (mark: number, hour: number): boolean => mark !== hour % 12 && mark !== (hour + 1) % 12;
+/** Nothing grows beside the home, so that it is seen from afar. */
+const growsAt = (mark: number, hour: number): boolean => (mark - hour + 25) % 12 > 3;
 
-/** A dot for each minute of the hour, where the flyer has been; on the full hour they are quickly taken in. */
-function paintTrail(ctx: CanvasRenderingContext2D, from: number, to: number): void {
-  for (let minute = from; minute < to; minute += 1)
-    around(ctx, (minute / 30) * Math.PI, ORBIT, () => fill(ctx, disc(0, 0, 3.3), '#ffffff'));
+/** A dot for each minute of the hour, where the flyer has been. */
+function paintTrail(ctx: Ctx, from: number, to: number): void {
+  const dots: Path2D[] = [];
+  for (let minute = from; minute < to; minute += 1) {
+    const angle = (minute / 30) * Math.PI;
+    const size = minute % 5 ? 4.4 : 7;
+    dots.push(disc(CENTRE + Math.sin(angle) * ORBIT, CENTRE - Math.cos(angle) * ORBIT, size));
+  }
+  fill(ctx, together(...dots), '#ffffff');
 }
 
-/** Warm light behind what tells the time, so that it stands out from the night. */
-function lantern(ctx: CanvasRenderingContext2D, y: number, reach: number, dark: number): void {
-  if (dark === 0) return;
+/** Light behind what tells the time, so that it stands out from the sky; warm at night. */
+function lantern(ctx: Ctx, y: number, reach: number, colour: string, power: number): void {
+  if (power === 0) return;
   ctx.save();
   ctx.globalCompositeOperation = 'destination-over';
-  glow(ctx, 0, y, reach, '#ffd88a', 0.62 * dark);
+  glow(ctx, 0, y, reach, colour, power);
   ctx.restore();
 }
 
+/** The planet with what stands on it at this hour, without its home. */
+function paintGround(ctx: Ctx, planet: Planet, hour: number): void {
+  eachThing(ctx, hour, planet.thing);
+  // In the haze of its air, all of it stands back behind the home.
+  ctx.save();
+  ctx.globalCompositeOperation = 'source-atop';
+  fill(ctx, disc(CENTRE, CENTRE, CENTRE), clear(lighter(planet.sky, 0.45), 0.42));
+  ctx.restore();
+  puffy(ctx, disc(CENTRE, CENTRE, GROUND), planet.colour, 18, 0.35);
+  ctx.save();
+  ctx.clip(disc(CENTRE, CENTRE, GROUND - 2));
+  at(ctx, LAND_AT, LAND_AT, () => planet.land(ctx), 0, LAND_SIZE);
+  ctx.restore();
+  fill(ctx, disc(221, 214, 18, 10, -0.7), clear(lighter(planet.colour, 0.9), 0.28));
+}
+
+function eachThing(ctx: Ctx, hour: number, paint: Planet['thing']): void {
+  for (let mark = 0; mark < 12; mark += 1)
+    if (growsAt(mark, hour))
+      around(ctx, (mark / 6) * Math.PI, GROUND - 2, () => paint(ctx, mark, chance(mark + 7)), THING);
+}
+
+/** All that stands still through one minute of the day. */
+function paintScene(ctx: Ctx, stage: Stage, planet: Planet, time: number): void {
+  const hour = time / 60;
+  const [full, minute] = [Math.floor(hour), time % 60];
+  const light = sunlightAt(hour, planet.night);
+  const atHome = (paint: () => void) => around(ctx, (hour / 6) * Math.PI, GROUND - 2, paint, planet.homeSize);
+  atHome(() => puffy(ctx, disc(0, 20, 52, 22), planet.colour, 8, 0));
+  const ground = stage.picture('ground', String(full % 12), (pen) => paintGround(pen, planet, full));
+  ctx.drawImage(ground, 0, 0, CENTRE * 2, CENTRE * 2);
+  atHome(() => planet.home(ctx));
+  sunlit(ctx, light);
+  if (light.dark > 0) {
+    ctx.save();
+    ctx.globalAlpha = light.dark * 0.45;
+    if (planet.thingLamps) eachThing(ctx, full, planet.thingLamps);
+    // Whoever is at home has light around the house too.
+    ctx.globalAlpha = light.dark * 0.5;
+    atHome(() => planet.home(ctx));
+    ctx.globalAlpha = light.dark;
+    atHome(() => planet.homeLamps(ctx));
+    ctx.restore();
+  }
+  atHome(() => lantern(ctx, -38, 64, mix('#ffffff', '#ffd88a', light.dark), 0.55 + 0.15 * light.dark));
+  ctx.globalCompositeOperation = 'destination-over';
+  if (minute > 0) paintTrail(ctx, 0, minute - 1);
+  paintSky(ctx, planet.sky, hour, () => planet.air || paintClouds(ctx, hour));
+  throwShadow(ctx, light);
+}
+
 /** It goes on all the time, and on the full minute it has something to do. */
-function paintFlyer(stage: Stage, now: Moment, flyer: Flyer, tint: string, dark: number): void {
+function paintFlyer(stage: Stage, now: Moment, flyer: Flyer, planet: Planet): void {
   const { ctx } = stage;
   const share = (now.turn + now.settle * 2) / 3;
   const { lean = 0, sink = 0 } = (share < 1 && flyer.turn?.(share)) || {};
   const wobble = Math.sin(now.notice * Math.PI * 6) * 0.1;
-  const height = ORBIT - flyer.middle * FLYER + swing(now, 4) * 3;
+  const height = ORBIT - flyer.middle * flyer.size + swing(now, 4) * 2;
+  const hour = lightHour(now.time);
+  const direction = directionOf(now.minuteHand);
   around(ctx, now.minuteHand, height, () => {
-    if (share < 1) at(ctx, 0, 0, () => flyer.deed?.(ctx, share), 0, FLYER);
+    if (share < 1) at(ctx, 0, 0, () => flyer.deed?.(ctx, share), 0, flyer.size);
     ctx.translate(0, sink);
     // Each pose is painted the way it points, so that light falls on it from above everywhere.
-    ctx.rotate(lean + wobble - now.minuteHand);
+    ctx.rotate(lean + wobble - direction);
     const pose = poseAt(now);
-    stage.part(`pose ${pose}`, `${now.hour}:${now.minute}`, REACH, (pen) => {
-      at(pen, 0, 0, () => flyer.paint(pen, beatOf(pose)), now.minuteHand, FLYER);
-      tinted(pen, tint);
-      lantern(pen, 0, 56, dark);
+    stage.part(`pose ${pose}`, `${direction.toFixed(1)} ${hour}`, REACH, (pen) => {
+      const { near, far, dark } = sunlightAt(hour, planet.night);
+      at(pen, 0, 0, () => flyer.paint(pen, beatOf(pose)), direction, flyer.size);
+      tinted(pen, lighter(mix(near, far, 0.3), dark * 0.62));
+      lantern(pen, 0, 44, '#ffd88a', 0.8 * dark);
     });
   });
 }
@@ -70,57 +129,18 @@ export default createClock({
   defaultParams: { planet: 'meadow' },
   paint(stage, now, values) {
     const planet = variantOf(planets, values.planet);
-    const flyer = variantOf(flyers, planet.flyer);
     const { ctx } = stage;
-    const minute = `${now.hour}:${now.minute}`;
-    const hour = now.hour + now.minute / 60;
-    const light = sunlightAt(hour, planet.night);
-    const homeAngle = (hour / 6) * Math.PI;
-    const eachThing = (pen: CanvasRenderingContext2D, paint: typeof planet.thing) => {
-      for (let mark = 0; mark < 12; mark += 1)
-        if (growsAt(mark, now.hour))
-          around(pen, (mark / 6) * Math.PI, GROUND - 3, () => paint(pen, mark, chance(mark + 7)), THING);
-    };
-    // The home moves on once a minute, so it needs no drawing in between.
-    const takenIn = now.minute === 0 ? Math.ceil(now.turn * 60) : 0;
-    stage.still('scene', `${minute}:${takenIn}`, (still) => {
-      const ground = stage.picture('ground', String(now.hour % 12), (pen) => {
-        eachThing(pen, planet.thing);
-        puffy(pen, disc(CENTRE, CENTRE, GROUND), planet.colour, 22, 0.35);
-        pen.save();
-        pen.clip(disc(CENTRE, CENTRE, GROUND - 2));
-        at(pen, LAND_AT, LAND_AT, () => planet.land(pen), 0, LAND_SIZE);
-        pen.restore();
-        fill(pen, disc(211, 200, 27, 16, -0.7), clear(lighter(planet.colour, 0.9), 0.28));
-      });
-      still.drawImage(ground, 0, 0, CENTRE * 2, CENTRE * 2);
-      around(still, homeAngle, GROUND - 4, () => planet.home(still), HOME);
-      sunlit(still, light);
-      if (light.dark > 0) {
-        still.save();
-        still.globalAlpha = light.dark;
-        if (planet.thingLamps) eachThing(still, planet.thingLamps);
-        around(
-          still,
-          homeAngle,
-          GROUND - 4,
-          () => {
-            planet.homeLamps(still);
-            lantern(still, -44, 62, light.dark);
-          },
-          HOME,
-        );
-        still.restore();
-      }
-      still.globalCompositeOperation = 'destination-over';
-      paintTrail(still, takenIn, now.minute === 0 ? 60 : now.minute - 1);
-      paintSky(still, planet.sky, hour);
-      throwShadow(still, light);
-    });
-    const tint = lighter(mix(light.near, light.far, 0.3), light.dark * 0.4);
-    if (planet.air) planet.air(ctx, now, stage);
-    else paintClouds(stage, now, tint);
-    around(ctx, homeAngle, GROUND - 4, () => planet.life?.(ctx, now, stage, light.dark), HOME);
-    paintFlyer(stage, now, flyer, tint, light.dark);
+    const time = now.hour * 60 + now.minute;
+    const sceneOf = (minute: number) =>
+      stage.picture(`scene ${minute % 2}`, String(minute), (still) => paintScene(still, stage, planet, minute));
+    ctx.drawImage(sceneOf(time), 0, 0, CENTRE * 2, CENTRE * 2);
+    // The next one is painted before anybody stirs.
+    if (now.second > 55) sceneOf((time + 1) % 1440);
+    // On the full hour the dots are quickly taken in.
+    if (now.minute === 0 && now.turn < 1) paintTrail(ctx, Math.ceil(now.turn * 60), 60);
+    planet.air?.(ctx, now, stage);
+    const { dark } = daylightAt(time / 60);
+    around(ctx, (time / 360) * Math.PI, GROUND - 2, () => planet.life?.(ctx, now, stage, dark), planet.homeSize);
+    paintFlyer(stage, now, variantOf(flyers, planet.flyer), planet);
   },
 });

@@ -10,7 +10,7 @@ import { duck } from './walkers';
 
 type Ctx = CanvasRenderingContext2D;
 
-interface Plate {
+export interface Plate {
   readonly paint: (ctx: Ctx) => void;
   readonly mark: (ctx: Ctx, hour: number) => void;
   readonly marksAt: number;
@@ -26,7 +26,7 @@ interface Plate {
   /** Where the night has a moon instead of a lamp. */
   readonly isOutdoors?: boolean;
   /** What shines once it's dark. */
-  readonly night?: (ctx: Ctx, now: Moment, done: number, stage: Stage) => void;
+  readonly night?: (ctx: Ctx, hourHand: number, done: number, stage: Stage) => void;
   /** What moves all the time; the walker stands at `angle`. */
   readonly live?: (ctx: Ctx, now: Moment, angle: number) => void;
 }
@@ -44,27 +44,25 @@ function slice(ctx: Ctx, radius: number, ground: string, cut: string): void {
   line(ctx, gap, cut, 5);
 }
 
-/** A gap with torn edges. */
-const crack = (radius: number, wide: number): Path2D =>
-  polygon(
-    [0, 14],
-    [-wide * 0.5, -radius * 0.16],
-    [-wide * 0.34, -radius * 0.34],
-    [-wide * 0.86, -radius * 0.6],
-    [-wide * 0.66, -radius * 0.78],
-    [-wide, -radius],
-    [0, -radius * 0.94],
-    [wide, -radius],
-    [wide * 0.56, -radius * 0.7],
-    [wide * 0.78, -radius * 0.5],
-    [wide * 0.3, -radius * 0.26],
-    [wide * 0.4, -radius * 0.1],
-  );
+/** The same, where something comes out from below: honey, water. */
+function wedge(ctx: Ctx, outline: Path2D, ground: string, edge: string, paint?: () => void): void {
+  fill(ctx, outline, ground);
+  if (paint) {
+    ctx.save();
+    ctx.clip(outline);
+    paint();
+    ctx.restore();
+  }
+  inside(ctx, outline, 'rgba(20,14,40,.5)', 10, 3, 6);
+  line(ctx, outline, edge, 6);
+}
 
 const ball =
   (colour: string, size = 9): Plate['mark'] =>
   (ctx, hour) =>
     puffy(ctx, disc(0, 0, hour % 3 ? size * 0.72 : size), colour, 5, 0.25);
+
+const HEXAGON = polygon([0, -10.4], [9, -5.2], [9, 5.2], [0, 10.4], [-9, 5.2], [-9, -5.2]);
 
 /** Mirrored in the ice. */
 function northernLights(ctx: Ctx): void {
@@ -75,6 +73,28 @@ function northernLights(ctx: Ctx): void {
     const tall = 96 + Math.sin(ray * 1.9) * 26;
     fill(ctx, box(18 + ray * 10, y - tall, 10.4, tall + 24), downward(ctx, y - tall, y + 24, ...colours));
   }
+}
+
+/** Filled by a bee, cell by cell. */
+function honeycomb(ctx: Ctx): void {
+  wedge(ctx, shape('M0 10L-36 -128Q0 -144 36 -128Z'), '#ffb81f', '#fff3b8', () => {
+    const cells: Path2D[] = [];
+    for (let row = 0; row < 9; row += 1)
+      for (let column = -2; column <= 2; column += 1)
+        cells.push(moved(HEXAGON, (column + (row % 2) / 2) * 21, -136 + row * 18));
+    fill(ctx, together(...cells), '#ffd95c');
+  });
+}
+
+/** The little ones go by boat. */
+function boat(ctx: Ctx): void {
+  const hull = shape('M-31 26C-42 -30 -32 -82 0 -116C32 -82 42 -30 31 26Q0 38 -31 26Z');
+  puffy(ctx, hull, '#e8432f', 11, 0.4);
+  const deck = moved(hull, 0, -7, 0, 0.68);
+  fill(ctx, deck, '#8f4a2e');
+  line(ctx, deck, '#fff0d6', 4);
+  inside(ctx, deck, 'rgba(90,30,20,.5)', 8, 2, 5);
+  for (const y of [-3, -43]) at(ctx, 0, y, () => duck(ctx, '#ffe04a', '#f7c52e'), -Math.PI / 2, 0.5);
 }
 
 export const plates: Readonly<Record<string, Plate>> = {
@@ -125,12 +145,12 @@ export const plates: Readonly<Record<string, Plate>> = {
       ctx.globalAlpha = 1;
     },
     mark(ctx, hour) {
-      const size = hour % 3 ? 15 : 20;
+      const size = hour % 3 ? 11 : 17;
       const pad = new Path2D();
       pad.moveTo(0, 0);
       pad.arc(0, 0, size, 0.5, Math.PI * 2 - 0.2);
       pad.closePath();
-      puffy(ctx, pad, '#4aa558', 5, 0.25);
+      puffy(ctx, pad, '#3f9f7c', 5, 0.2);
       if (hour % 3 === 0) {
         for (let petal = 0; petal < 6; petal += 1)
           at(ctx, 0, 0, () => puffy(ctx, disc(0, -6, 4, 7), '#ff9fc0', 3, 0.1), petal * 1.047);
@@ -141,17 +161,18 @@ export const plates: Readonly<Record<string, Plate>> = {
     path: 146,
     isOutdoors: true,
     rim: flowers,
-    night(ctx) {
-      // The moon looks into the water.
-      glow(ctx, 292, 316, 74, '#dfe8ff', 0.6);
-      fill(ctx, disc(292, 316, 23), '#f6f4e4');
-      fill(ctx, together(disc(285, 309, 5), disc(299, 321, 4), disc(296, 306, 3)), '#dcdccb');
-      for (const y of [322, 330]) line(ctx, shape(`M266 ${y}h52`), '#3d6fb4', 2.4);
+    night(ctx, hourHand) {
+      // The moon looks into the water, where the boat isn't.
+      at(ctx, CENTRE - Math.sin(hourHand) * 84, CENTRE + Math.cos(hourHand) * 84, () => {
+        glow(ctx, 0, 0, 60, '#dfe8ff', 0.5);
+        fill(ctx, disc(0, 0, 18), '#f6f4e4');
+        fill(ctx, together(disc(-6, -6, 4), disc(6, 4, 3.4), disc(3, -8, 2.4)), '#dcdccb');
+        for (const y of [5, 12]) line(ctx, shape(`M-21 ${y}h42`), '#3d6fb4', 2.4);
+      });
+      ctx.globalAlpha *= 0.5;
+      at(ctx, CENTRE, CENTRE, () => boat(ctx), hourHand);
     },
-    hour(ctx) {
-      for (const [index, y] of [-12, -60, -106].entries())
-        at(ctx, 0, y, () => duck(ctx, '#fff3a6', '#f7dd6a'), -Math.PI / 2, 0.72 - index * 0.05);
-    },
+    hour: boat,
   },
   donut: {
     paint(ctx) {
@@ -189,11 +210,9 @@ export const plates: Readonly<Record<string, Plate>> = {
     rim: bitten('#f0c084'),
     crumbs: ['#7d4a2c', '#f0c084', '#f580a8'],
     hour(ctx) {
-      // One finger went through the icing.
-      const swipe = box(-21, -176, 42, 112, 21);
-      fill(ctx, swipe, '#6b3a22');
-      inside(ctx, swipe, 'rgba(60,10,30,.6)', 12, 3, 7);
-      line(ctx, swipe, '#ffb3cb', 5);
+      // A spoon went through the icing.
+      const swipe = shape('M-14 -70L-45 -174Q0 -190 45 -174L14 -70Q0 -76 -14 -70Z');
+      wedge(ctx, swipe, '#6b3a22', '#ffd3e0');
     },
   },
   log: {
@@ -220,42 +239,29 @@ export const plates: Readonly<Record<string, Plate>> = {
     isOutdoors: true,
     rim: mushrooms,
     night: (ctx, _, done) => glowing(ctx, done, 201, '#7dffd0', '#8ff0ff'),
-    hour(ctx) {
-      fill(ctx, crack(146, 24), '#2f1a10');
-      inside(ctx, crack(146, 24), 'rgba(190,120,70,.8)', 4, -2, 0);
-    },
+    hour: (ctx) => slice(ctx, 164, '#3a1f12', '#ffe9c0'),
   },
   sunflower: {
     paint(ctx) {
-      puffy(ctx, disc(CENTRE, CENTRE, 140), '#6b3d1e', 13, 0.4);
+      puffy(ctx, disc(CENTRE, CENTRE, 140), '#7a4522', 13, 0.4);
       for (let seed = 0; seed < 250; seed += 1) {
         const out = Math.sqrt(seed / 250) * 128;
         const angle = seed * 2.39996;
         fill(
           ctx,
           disc(CENTRE + Math.cos(angle) * out, CENTRE + Math.sin(angle) * out, 2.2 + out / 46),
-          out < 60 ? '#8d9a3c' : '#8a5427',
+          out < 60 ? '#a5a044' : '#9c6230',
         );
       }
     },
-    mark: ball('#fff1c4', 10),
-    marksAt: 112,
+    mark: (ctx, hour) => ball(hour % 3 ? '#d3a860' : '#fff1c4', 11)(ctx, hour),
+    marksAt: 118,
     path: 160,
     isOutdoors: true,
     rim: petals,
-    night(ctx, now) {
-      // By night the caterpillar turns out to be a glow-worm.
-      ctx.globalCompositeOperation = 'screen';
-      for (const out of [20, 64, 110])
-        glow(ctx, CENTRE + Math.sin(now.hourHand) * out, CENTRE - Math.cos(now.hourHand) * out, 58, '#d8ff7a', 0.5);
-    },
-    hour(ctx) {
-      for (let part = 0; part < 6; part += 1)
-        puffy(ctx, disc(part % 2 ? 4 : -4, -part * 18, 15), part % 2 ? '#a6dc5a' : '#c4ee7c', 7, 0.4);
-      puffy(ctx, disc(0, -110, 18), '#d8f59a', 8, 0.4);
-      fill(ctx, together(disc(-7, -115, 3.6), disc(7, -115, 3.6)), '#22151f');
-      line(ctx, shape('M-6 -126L-12 -138M6 -126L12 -138'), '#a6dc5a', 3.5);
-    },
+    // The honey keeps a little of the day.
+    night: (ctx, hourHand) => at(ctx, CENTRE, CENTRE, () => honeycomb(ctx), hourHand),
+    hour: honeycomb,
   },
   melon: {
     paint(ctx) {
@@ -341,7 +347,7 @@ export const plates: Readonly<Record<string, Plate>> = {
       fill(ctx, disc(0, size * 0.3, size * 0.7, size * 0.5), '#5fb0dc');
     },
     marksAt: 130,
-    path: 112,
+    path: 134,
     isOutdoors: true,
     rim: broken,
     crumbs: ['#ffffff', '#a9d8ef'],
@@ -350,8 +356,21 @@ export const plates: Readonly<Record<string, Plate>> = {
       ctx.drawImage(stage.picture('northern lights', '', northernLights), 0, 0, CENTRE * 2, CENTRE * 2);
     },
     hour(ctx) {
-      fill(ctx, crack(134, 38), '#1f5f96');
-      inside(ctx, crack(134, 38), 'rgba(150,215,245,.9)', 5, 3, 5);
+      const gap = polygon(
+        [0, 12],
+        [-17, -40],
+        [-15, -58],
+        [-32, -96],
+        [-31, -110],
+        [-44, -140],
+        [0, -148],
+        [43, -138],
+        [29, -104],
+        [31, -92],
+        [16, -54],
+        [17, -42],
+      );
+      wedge(ctx, gap, '#2787d2', '#c4e6f6');
     },
   },
 };

@@ -8,10 +8,7 @@ import { CENTRE } from './round';
 
 type Ctx = CanvasRenderingContext2D;
 
-/**
- * What the minutes of this hour have made of a plate's rim. `done` counts them from 0 to 60; of the last one only
- * its fraction has happened.
- */
+/** What the minutes of this hour, `done` in number, have made of a plate's rim. */
 export type Rim = (ctx: Ctx, done: number, stage: Stage) => void;
 
 const MINUTE = Math.PI / 30;
@@ -27,10 +24,9 @@ export const bitten =
   (ctx, done) => {
     const bites = new Path2D();
     for (let bite = 0; bite < done; bite += 1) {
-      const share = Math.min(1, done - bite);
       const angle = (bite + 0.45) * MINUTE;
       const [x, y] = onRound(angle, 219);
-      bites.addPath(disc(x, y, 15.5 * share, (31 + ((bite * 7) % 5)) * share, angle));
+      bites.addPath(disc(x, y, 15.5, 31 + ((bite * 7) % 5), angle));
     }
     ctx.save();
     ctx.globalCompositeOperation = 'source-atop';
@@ -44,18 +40,18 @@ export const bitten =
 /** How far in the ice breaks, minute by minute: floes of three, with a straight edge each. */
 const breakAt = (minute: number): number => {
   const floe = Math.floor(minute / 3);
-  const from = 138 + ((floe * 11) % 5) * 4;
-  const to = 138 + ((floe * 7 + 3) % 5) * 5;
+  const from = 146 + ((floe * 11) % 5) * 3;
+  const to = 146 + ((floe * 7 + 3) % 5) * 4;
   return from + ((to - from) * (minute - floe * 3)) / 3;
 };
 
 /** Ice that has broken off: the edge goes back, and open water is left. */
 export const broken: Rim = (ctx, done) => {
-  if (done <= 0) return;
+  if (done === 0) return;
   const edge = new Path2D();
   const water = new Path2D();
-  for (let minute = 0; minute <= Math.ceil(done); minute += 1) {
-    const point = onRound(Math.min(minute, done) * MINUTE, breakAt(minute));
+  for (let minute = 0; minute <= done; minute += 1) {
+    const point = onRound(minute * MINUTE, breakAt(minute));
     edge.lineTo(...point);
     water.lineTo(...point);
   }
@@ -67,7 +63,7 @@ export const broken: Rim = (ctx, done) => {
   line(ctx, edge, '#e6f6fd', 3);
 };
 
-/** One small thing after the other along the rim, each springing up with its minute. */
+/** One small thing after the other along the rim. */
 function grown(
   radius: number,
   reach: number,
@@ -87,12 +83,10 @@ function grown(
     ctx.save();
     if (isBehind) ctx.globalCompositeOperation = 'destination-over';
     for (let minute = 0; minute < 60; minute += 1) {
-      const share = Math.min(1, Math.max(0, done - minute));
-      if (bud && share < 0.5) stamp('bud', bud, minute, 1);
       const kind = (minute * 7 + Math.floor(minute / 5)) % kinds.length;
       const paint = kinds[kind];
-      if (share > 0 && paint)
-        stamp(`growth ${kind}`, paint, minute, sprung(share) * (0.92 + ((minute * 5) % 4) * 0.06));
+      if (minute >= done) bud && stamp('bud', bud, minute, 1);
+      else if (paint) stamp(`growth ${kind}`, paint, minute, 0.92 + ((minute * 5) % 4) * 0.06);
     }
     ctx.restore();
   };
@@ -121,12 +115,9 @@ export function glowing(ctx: Ctx, done: number, radius: number, ...colours: read
   ctx.globalCompositeOperation = 'screen';
   for (let minute = 0; minute < done; minute += 1) {
     const [x, y] = onRound((minute + 0.5) * MINUTE, radius);
-    glow(ctx, x, y, 30, colours[minute % colours.length] ?? '#ffffff', 0.34 * Math.min(1, done - minute));
+    glow(ctx, x, y, 30, colours[minute % colours.length] ?? '#ffffff', 0.34);
   }
 }
-
-/** Shoots a little over its end and comes back. */
-const sprung = (share: number): number => 1 + 2.7 * (share - 1) ** 3 + 1.7 * (share - 1) ** 2;
 
 const flower =
   (colour: string) =>
@@ -192,6 +183,6 @@ const petal = (colour: string, length: number) => (ctx: Ctx) =>
 
 /** A sunflower opens by one petal a minute. */
 export const petals = grown(160, 60, [petal('#ffc21f', 54), petal('#ffb012', 50)], {
-  bud: petal('#e58a1c', 30),
+  bud: petal('#a8b84a', 30),
   isBehind: true,
 });

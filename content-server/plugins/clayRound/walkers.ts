@@ -9,7 +9,7 @@ type Ctx = CanvasRenderingContext2D;
 export interface Pose {
   /** 0 to 1, over and over: what moves while it stands. */
   readonly beat: number;
-  /** How far it has come with its steps to the next minute, 0 to 1. */
+  /** 0 to 1 in the same time, when it walks. */
   readonly step: number;
   /** 1 while it has eyes for nothing but its work, at rest 0. */
   readonly stir: number;
@@ -103,7 +103,7 @@ export const walkers: Readonly<Record<string, Walker>> = {
         for (const [index, x] of [-14, 2, 17].entries())
           line(
             ctx,
-            shape(`M${x} ${side * 16}L${x + wave(step, 3, index / 3 + side / 4) * 6} ${side * 33}`),
+            shape(`M${x} ${side * 16}L${x + wave(step, 4, index / 3 + side / 4) * 6} ${side * 33}`),
             '#2b1a20',
             5,
           );
@@ -194,7 +194,7 @@ export const walkers: Readonly<Record<string, Walker>> = {
     paint(ctx, { beat, step, stir }) {
       for (const side of [-1, 1]) {
         for (const [index, x] of [-8, 2, 12].entries()) {
-          const pace = wave(step, 3, index / 3 + side / 4) * 7;
+          const pace = wave(step, 4, index / 3 + side / 4) * 7;
           line(
             ctx,
             shape(`M${x} 0L${x - 4 + index * 4 + pace * 0.4} ${side * 17}L${x - 12 + index * 12 + pace} ${side * 32}`),

@@ -11,4 +11,10 @@ export const beatOf = (pose: number): number => pose / POSES;
 /** A swing between -1 and 1, `times` in one beat. */
 export const wave = (beat: number, times = 1, phase = 0): number => Math.sin((beat * times + phase) * Math.PI * 2);
 
+/**
+ * The nearest of twelve directions, in radians. What turns as it goes is painted anew for each of these only: light
+ * that falls a little askew isn't seen.
+ */
+export const directionOf = (angle: number): number => (Math.round((angle * 6) / Math.PI) * Math.PI) / 6;
+
 export const smooth = (share: number): number => share * share * (3 - 2 * share);

@@ -1,6 +1,6 @@
 import { fill, line, puffy } from '../kit/materials';
 import { smooth, wave } from '../kit/poses';
-import { at, blob, box, disc, polygon, shape } from '../kit/shapes';
+import { at, blob, box, disc, polygon, shape, together } from '../kit/shapes';
 import { sheep } from './sheep';
 
 type Ctx = CanvasRenderingContext2D;
@@ -11,13 +11,14 @@ export interface Flyer {
   readonly paint: (ctx: Ctx, beat: number) => void;
   /** How far its middle lies above its own zero. */
   readonly middle: number;
+  readonly size: number;
   /** How it takes the full minute, itself and what it does; `share` is 0 to 1 over three seconds. */
   readonly turn?: (share: number) => { readonly lean?: number; readonly sink?: number };
   readonly deed?: (ctx: Ctx, share: number) => void;
 }
 
 /** From the flyer down to the ground. */
-const DOWN = 58;
+const DOWN = 88;
 
 /** 0, up to 1 and back. */
 const arch = (share: number): number => Math.sin(Math.min(1, Math.max(0, share)) * Math.PI);
@@ -55,8 +56,9 @@ const parcel = (ctx: Ctx, paper: string, ribbon: string): void => {
 
 export const flyers: Readonly<Record<string, Flyer>> = {
   plane: {
-    middle: 3,
-    turn: (share) => ({ lean: Math.sin(share * Math.PI * 4) * 0.16 * (1 - share) }),
+    middle: 1,
+    size: 1.42,
+    turn: (share) => ({ lean: Math.sin(share * Math.PI * 4) * 0.08 * (1 - share) }),
     deed: (ctx, share) => delivered(ctx, share, '#ffffff', () => parcel(ctx, '#d9a566', '#e2574c')),
     paint(ctx, beat) {
       puffy(
@@ -72,9 +74,10 @@ export const flyers: Readonly<Record<string, Flyer>> = {
     },
   },
   whale: {
-    middle: 6,
+    middle: 5,
+    size: 1.22,
     // It bows: after you.
-    turn: (share) => ({ lean: arch(share * 1.2) * 0.5, sink: arch(share) * 16 }),
+    turn: (share) => ({ lean: arch(share) * 0.26, sink: arch(share) * 12 }),
     deed(ctx, share) {
       ctx.globalAlpha = Math.min(1, (1 - share) * 3);
       for (let drop = 0; drop < 14; drop += 1) {
@@ -83,7 +86,7 @@ export const flyers: Readonly<Record<string, Flyer>> = {
         const side = ((drop % 7) - 3) * 9;
         fill(
           ctx,
-          disc(6 + side * way, -16 - arch(way) * 22 + way * way * 64, 3.4 - way),
+          disc(6 + side * way, -16 - arch(way) * 15 + way * way * 64, 3.4 - way),
           drop % 2 ? '#ffffff' : '#c4ecff',
         );
       }
@@ -95,58 +98,58 @@ export const flyers: Readonly<Record<string, Flyer>> = {
         shape(
           `M-26 2C-36 ${-2 + tail} -40 ${-14 + tail} -50 ${-16 + tail}C-48 ${-6 + tail} -46 ${4 + tail} -34 ${10 + tail * 0.5}Z`,
         ),
-        '#3b5fb0',
+        '#3f6fd0',
         5,
       );
-      puffy(ctx, shape('M-32 4C-20 -20 20 -24 34 -6C40 4 32 16 10 18C-10 20 -26 16 -32 4Z'), '#3b5fb0', 9);
+      puffy(ctx, shape('M-32 4C-20 -20 20 -24 34 -6C40 4 32 16 10 18C-10 20 -26 16 -32 4Z'), '#3f6fd0', 9);
       fill(ctx, shape('M34 4C28 16 4 20 -14 15C4 14 20 10 34 4Z'), '#e6f0ff');
       fill(ctx, disc(20, -3, 3), '#14204a');
       line(ctx, shape('M8 -20C6 -32 -4 -32 -4 -26M8 -20C10 -32 20 -32 20 -26'), '#d8f3ff', 3.6);
     },
   },
   butterfly: {
-    middle: 6,
-    // Down to a mushroom for a sip, and up again.
-    turn: (share) => ({ sink: arch(share) * 44, lean: Math.sin(share * Math.PI * 2) * 0.4 }),
+    middle: 2,
+    size: 1.08,
+    // A dance for the mushrooms, which answer with their spores.
+    turn: (share) => ({ sink: arch(share) * 12, lean: -Math.sin(share * Math.PI * 2) * 0.14 }),
     deed(ctx, share) {
       ctx.globalAlpha = arch(share * 1.4 - 0.4) * 0.9;
       for (let spore = 0; spore < 9; spore += 1)
         fill(ctx, disc(Math.sin(spore * 2.4) * 24 * share, DOWN - 34 * share - spore * 3, 2.6), '#ffe9a8');
     },
     paint(ctx, beat) {
-      const flap = 0.5 + 0.5 * Math.abs(wave(beat, 2));
+      const flap = 0.82 + 0.18 * wave(beat, 2);
       for (const side of [-1, 1]) {
         at(
           ctx,
-          -2,
-          -2,
+          0,
+          0,
           () => {
-            puffy(
-              ctx,
-              shape('M0 0C-26 -36 -44 -20 -34 -4C-30 4 -14 6 0 0ZM0 2C-20 6 -28 20 -18 24C-8 26 -2 14 0 2Z'),
-              '#f7d98a',
-              6,
-            );
-            fill(ctx, disc(-24, -12, 4.5), '#e2574c');
+            const wing = shape('M0 2C-12 -30 -46 -36 -46 -16C-46 -4 -30 4 -22 4C-36 8 -34 26 -20 24C-10 22 -2 12 0 2Z');
+            puffy(ctx, wing, '#ffcf3a', 6);
+            line(ctx, wing, '#7a2f4e', 4.5);
+            fill(ctx, together(disc(-31, -15, 6), disc(-21, 14, 4)), '#f2603c');
           },
           0,
           side * flap,
           1,
         );
       }
-      puffy(ctx, disc(-2, 2, 6, 18), '#6b4a5a', 5);
-      line(ctx, shape('M-4 -14L-12 -28M0 -14L8 -28'), '#6b4a5a', 3);
+      puffy(ctx, disc(0, 2, 6, 19), '#5a2440', 5);
+      line(ctx, shape('M-2 -15L-10 -27M2 -15L10 -27'), '#5a2440', 3);
     },
   },
   sheep: {
-    middle: 10,
+    middle: 9,
+    size: 1.25,
     turn: (share) => ({ lean: smooth(Math.min(1, share * 1.5)) * Math.PI * 2 }),
     paint(ctx, beat) {
       at(ctx, 0, 12, () => sheep(ctx, 1.25), wave(beat) * 0.12);
     },
   },
   sleigh: {
-    middle: 3,
+    middle: 4,
+    size: 1.4,
     turn: (share) => ({ lean: -arch(share * 2) * 0.25 }),
     deed: (ctx, share) => delivered(ctx, share, '#d8333a', () => parcel(ctx, '#3fb26f', '#ffe28a')),
     paint(ctx) {
@@ -169,11 +172,12 @@ export const flyers: Readonly<Record<string, Flyer>> = {
   },
   saucer: {
     middle: 5,
+    size: 1.5,
     // Somebody is looked at closely, and put back.
     deed(ctx, share) {
       const power = Math.min(1, arch(share) * 2.2);
       ctx.globalAlpha = power;
-      fill(ctx, polygon([-10, 6], [10, 6], [23, DOWN], [-23, DOWN]), 'rgba(205,255,190,.72)');
+      fill(ctx, polygon([-10, 6], [10, 6], [23, DOWN], [-23, DOWN]), 'rgba(205,255,190,.56)');
       at(
         ctx,
         0,
@@ -194,7 +198,8 @@ export const flyers: Readonly<Record<string, Flyer>> = {
     },
   },
   cyclist: {
-    middle: 10,
+    middle: 12,
+    size: 1.05,
     turn: (share) => ({ lean: -arch(share * 2) * 0.3 }),
     deed(ctx, share) {
       ctx.globalAlpha = Math.min(1, share * 12, (1 - share) * 7);
@@ -212,17 +217,18 @@ export const flyers: Readonly<Record<string, Flyer>> = {
       );
     },
     paint(ctx, beat) {
-      for (const x of [-19, 19]) {
-        line(ctx, disc(x, 10, 11), '#3a3f4a', 4);
-        at(ctx, x, 10, () => line(ctx, shape('M-9 0H9M0 -9V9'), '#9aa3ad', 1.6), beat * Math.PI * 4);
+      for (const x of [-22, 22]) {
+        fill(ctx, disc(x, 10, 13), '#fff1d8');
+        at(ctx, x, 10, () => line(ctx, shape('M-10 0H10M0 -10V10'), '#c9a47c', 2.4), beat * Math.PI * 4);
+        line(ctx, disc(x, 10, 13), '#343a4a', 5.5);
       }
-      line(ctx, shape('M-19 10L-6 -6H12L19 10M-6 -6L2 10L12 -6M12 -6L10 -15H17'), '#d9503f', 4);
-      puffy(ctx, shape('M-13 -6C-14 -24 -6 -28 2 -24L10 -13L5 -9L0 -12L-2 -6Z'), '#3f7f8f', 5);
-      puffy(ctx, disc(1, -32, 8), '#f3cda6', 4);
-      puffy(ctx, shape('M-8 -34C-9 -44 9 -44 10 -34Z'), '#ffffff', 3, 0.2);
-      fill(ctx, disc(6, -31, 1.5), '#22151f');
-      puffy(ctx, box(-34, -14, 20, 13, 3), '#c99a63', 3);
-      line(ctx, shape('M-30 -14L-34 -28M-24 -14V-30'), '#e8b15c', 5);
+      line(ctx, shape('M-22 10L-7 -6H14L22 10M-7 -6L2 10L14 -6M14 -6L12 -14H20'), '#d9503f', 5.5);
+      puffy(ctx, shape('M-15 -4C-17 -24 -6 -29 4 -25L14 -15L10 -9L2 -12L-1 -2Z'), '#2f7f9a', 6);
+      puffy(ctx, disc(5, -30, 10), '#f3cda6', 4);
+      puffy(ctx, shape('M-6 -32C-10 -47 14 -48 16 -33Z'), '#ffffff', 4, 0.2);
+      fill(ctx, disc(11, -28, 1.8), '#22151f');
+      line(ctx, shape('M-32 -14L-38 -30M-25 -14V-32'), '#e8a94c', 7);
+      puffy(ctx, box(-40, -17, 24, 15, 3), '#c48a4c', 4);
     },
   },
 };

@@ -1,9 +1,9 @@
 import { at } from '../kit/shapes';
 
 export const CENTRE = 240;
-export const GROUND = 108;
-/** With what flies there, it stays within the picture at every quarter. */
-export const ORBIT = 186;
+export const GROUND = 77;
+/** Above the highest roof, and with what flies there still within the picture at every quarter. */
+export const ORBIT = 202;
 
 /** Paints with its own zero at a height over the planet's middle, and the sky up. */
 export function around(

@@ -14,7 +14,7 @@ type Ctx = CanvasRenderingContext2D;
 /** For what is mostly green and white. */
 const CLEAR: NightLight = ['#b4ccf8', '#6a80d0'];
 
-interface Planet {
+export interface Planet {
   readonly colour: string;
   /** What colour its air has by day. */
   readonly sky: string;
@@ -25,7 +25,8 @@ interface Planet {
   readonly land: (ctx: Ctx) => void;
   /** One of the small things at the hours, standing on the ground at 0 with the sky up. */
   readonly thing: (ctx: Ctx, hour: number, next: () => number) => void;
-  /** What stands at the current hour, and what moves about it. */
+  /** What stands at the current hour, about 90 high when enlarged by its size, and what moves about it. */
+  readonly homeSize: number;
   readonly home: (ctx: Ctx) => void;
   readonly life?: (ctx: Ctx, now: Moment, stage: Stage, dark: number) => void;
   /** What falls or floats around the whole planet, where it isn't clouds. */
@@ -95,6 +96,7 @@ export const planets: Readonly<Record<string, Planet>> = {
     sky: '#5eb6e8',
     night: CLEAR,
     flyer: 'plane',
+    homeSize: 0.86,
     land(ctx) {
       for (const [x, y, size] of [
         [190, 200, 40],
@@ -109,21 +111,30 @@ export const planets: Readonly<Record<string, Planet>> = {
         ? tree(ctx, 0.62 + next() * 0.3, next() > 0.5 ? '#4f9d4a' : '#6fb555')
         : puffy(ctx, disc(0, -6, 15, 13), '#f2c94c', 6),
     home(ctx) {
-      puffy(ctx, polygon([-20, 6], [-13, -58], [13, -58], [20, 6]), '#fff4e2', 8, 0.3);
-      puffy(ctx, shape('M-17 -56C-12 -78 12 -78 17 -56Z'), '#e2574c', 6, 0.25);
-      fill(ctx, box(-6, -15, 12, 20, [6, 6, 0, 0]), '#8a5a3a');
+      puffy(ctx, polygon([-30, 8], [-19, -56], [19, -56], [30, 8]), '#fff4e2', 10, 0.3);
+      puffy(ctx, shape('M-25 -52C-18 -86 18 -86 25 -52Z'), '#e2574c', 8, 0.25);
+      fill(ctx, box(-8, -19, 16, 25, [8, 8, 0, 0]), '#8a5a3a');
     },
-    homeLamps: (ctx) => lit(ctx, disc(0, -34, 5), 0, -34),
+    homeLamps: (ctx) => lit(ctx, disc(0, -29, 5), 0, -29),
     life(ctx, now, stage) {
       at(
         ctx,
         0,
         -56,
         () =>
-          stage.part('sails', '', 48, (pen) => {
+          stage.part('sails', '', 44, (pen) => {
             for (let sail = 0; sail < 4; sail += 1)
-              at(pen, 0, 0, () => puffy(pen, box(-2, -44, 12, 36, 2), '#f3e3c3', 3, 0.3), (sail * Math.PI) / 2);
-            puffy(pen, disc(0, 0, 5), '#8a5a3a', 3);
+              at(
+                pen,
+                0,
+                0,
+                () => {
+                  puffy(pen, box(-1, -42, 15, 33, 2), '#fff0cf', 3, 0.4);
+                  line(pen, shape('M0 -42V0'), '#8a5a3a', 3.4);
+                },
+                (sail * Math.PI) / 2,
+              );
+            puffy(pen, disc(0, 0, 6), '#8a5a3a', 3);
           }),
         cycle(now, 4) * Math.PI * 2,
       );
@@ -134,6 +145,7 @@ export const planets: Readonly<Record<string, Planet>> = {
     sky: '#7fd4d8',
     night: CLEAR,
     flyer: 'whale',
+    homeSize: 1,
     land(ctx) {
       for (const y of [176, 206, 240, 274, 304])
         line(ctx, shape(`M130 ${y}q14 -12 28 0t28 0t28 0t28 0t28 0t28 0t28 0`), 'rgba(190,230,255,.5)', 4);
@@ -145,7 +157,7 @@ export const planets: Readonly<Record<string, Planet>> = {
         tree(ctx, 0.6, '#4f9d4a');
       }
     },
-    homeLamps: (ctx) => lit(ctx, box(-8, -75, 16, 14, 3), 0, -68, 44),
+    homeLamps: (ctx) => lit(ctx, box(-12, -76, 24, 14, 3), 0, -68, 48),
     life(ctx, now, _, dark) {
       if (dark === 0) return;
       // The beam goes round, so it grows and shrinks as it is seen from the side.
@@ -154,25 +166,23 @@ export const planets: Readonly<Record<string, Planet>> = {
         ctx,
         0,
         -68,
-        () => fill(ctx, polygon([8, -3], [84, -20], [84, 20], [8, 3]), beam(ctx, dark)),
+        () => fill(ctx, polygon([12, -4], [84, -22], [84, 22], [12, 4]), beam(ctx, dark)),
         0,
         sweep || 0.01,
         1,
       );
     },
     home(ctx) {
-      puffy(ctx, disc(0, 2, 26, 11), '#7a6a66', 6);
-      puffy(ctx, polygon([-14, 0], [-9, -62], [9, -62], [14, 0]), '#ffffff', 7, 0.3);
-      fill(
-        ctx,
-        together(
-          polygon([-13, -12], [-11.5, -28], [11.5, -28], [13, -12]),
-          polygon([-10.5, -42], [-9.5, -56], [9.5, -56], [10.5, -42]),
-        ),
-        '#e2493f',
-      );
-      puffy(ctx, box(-8, -75, 16, 14, 3), '#ffe28a', 3, 0.1);
-      puffy(ctx, shape('M-11 -74C-8 -88 8 -88 11 -74Z'), '#e2493f', 4, 0.2);
+      puffy(ctx, disc(0, 3, 38, 13), '#8a7a76', 6);
+      const tower = polygon([-22, 0], [-14, -58], [14, -58], [22, 0]);
+      puffy(ctx, tower, '#ffffff', 9, 0.3);
+      ctx.save();
+      ctx.clip(tower);
+      fill(ctx, together(box(-30, -27, 60, 15), box(-30, -56, 60, 15)), '#e2493f');
+      ctx.restore();
+      puffy(ctx, box(-18, -62, 36, 6, 3), '#6b4a4a', 3, 0.2);
+      puffy(ctx, box(-12, -76, 24, 15, 3), '#ffe28a', 3, 0.1);
+      puffy(ctx, shape('M-17 -74C-12 -92 12 -92 17 -74Z'), '#e2493f', 5, 0.2);
     },
   },
   mushroom: {
@@ -180,6 +190,7 @@ export const planets: Readonly<Record<string, Planet>> = {
     sky: '#8f79c4',
     night: CLEAR,
     flyer: 'butterfly',
+    homeSize: 1.05,
     land(ctx) {
       for (const [x, y, size] of [
         [196, 204, 26],
@@ -227,6 +238,7 @@ export const planets: Readonly<Record<string, Planet>> = {
     sky: '#62aee0',
     night: CLEAR,
     flyer: 'sheep',
+    homeSize: 1.22,
     land(ctx) {
       const next = chance(5);
       for (let tuft = 0; tuft < 34; tuft += 1) {
@@ -247,6 +259,7 @@ export const planets: Readonly<Record<string, Planet>> = {
     sky: '#7fa6d6',
     night: CLEAR,
     flyer: 'sleigh',
+    homeSize: 1.2,
     land(ctx) {
       fill(ctx, disc(208, 272, 50, 36), '#a9d4ee');
       line(ctx, shape('M180 262C200 246 220 280 244 262'), '#ffffff', 4);
@@ -284,9 +297,10 @@ export const planets: Readonly<Record<string, Planet>> = {
   },
   desert: {
     colour: '#eba45c',
-    sky: '#62c2b4',
+    sky: '#dd8f9f',
     night: moonLight,
     flyer: 'saucer',
+    homeSize: 0.97,
     land(ctx) {
       for (const y of [190, 224, 258, 292])
         line(
@@ -322,12 +336,12 @@ export const planets: Readonly<Record<string, Planet>> = {
     },
     homeLamps(ctx) {
       for (const [bulb, [x, y]] of [
-        [-29, -44],
+        [-34, -46],
         [-8, -24],
         [8, -40],
         [-7, -56],
         [7, -70],
-        [29, -56],
+        [34, -56],
       ].entries()) {
         glow(ctx, x ?? 0, y ?? 0, 17, bulbOf(bulb), 0.8);
         fill(ctx, disc(x ?? 0, y ?? 0, 3), lighter(bulbOf(bulb), 0.5));
@@ -337,15 +351,15 @@ export const planets: Readonly<Record<string, Planet>> = {
       puffy(
         ctx,
         shape(
-          'M-11 6V-68C-11 -84 11 -84 11 -68V6ZM-11 -20H-24C-34 -20 -35 -28 -35 -46C-35 -56 -23 -56 -23 -46V-34H-11ZM11 -32H24C34 -32 35 -40 35 -58C35 -68 23 -68 23 -58V-46H11Z',
+          'M-15 6V-66C-15 -86 15 -86 15 -66V6ZM-15 -14H-27C-40 -14 -42 -24 -42 -44C-42 -58 -26 -58 -26 -44V-32H-15ZM15 -26H27C40 -26 42 -36 42 -54C42 -68 26 -68 26 -54V-44H15Z',
         ),
-        '#2f8f58',
-        9,
+        '#36a663',
+        10,
         0.3,
       );
-      for (const y of [-62, -46, -30, -14]) line(ctx, shape(`M-3 ${y}v6M4 ${y + 6}v6`), '#bfe6b0', 2.4);
+      for (const y of [-62, -46, -30, -14]) line(ctx, shape(`M-6 ${y}v7M5 ${y + 7}v7`), '#d3f2bd', 3);
       for (let petal = 0; petal < 5; petal += 1)
-        at(ctx, 0, -78, () => puffy(ctx, disc(0, -6, 4, 7), '#ff6f91', 3, 0.1), -1.2 + petal * 0.6);
+        at(ctx, 0, -78, () => puffy(ctx, disc(0, -7, 5, 9), '#ffd84a', 3, 0.1), -1.2 + petal * 0.6);
     },
   },
   town: {
@@ -353,6 +367,7 @@ export const planets: Readonly<Record<string, Planet>> = {
     sky: '#7fcab0',
     night: moonLight,
     flyer: 'cyclist',
+    homeSize: 1.08,
     land(ctx) {
       const next = chance(8);
       for (let stone = 0; stone < 60; stone += 1) {

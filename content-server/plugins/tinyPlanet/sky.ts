@@ -1,16 +1,15 @@
 import { chance } from '../kit/chance';
 import { clear, darker, lighter, mix } from '../kit/colour';
-import { daylightAt, tinted } from '../kit/daylight';
+import { daylightAt } from '../kit/daylight';
 import { glow } from '../kit/fairyLights';
-import { fill, line, outward, puffy } from '../kit/materials';
+import { fill, line, outward } from '../kit/materials';
 import { disc, shape, together } from '../kit/shapes';
-import type { Stage } from '../kit/stage';
-import type { Moment } from '../kit/time';
 import { around, CENTRE, GROUND, ORBIT } from './orbit';
 
 type Ctx = CanvasRenderingContext2D;
 
 const EDGE = 222;
+const SUN = 140;
 const NIGHT = '#18205a';
 
 /** 1 when the sun touches the horizon, an hour and a half away from that 0. */
@@ -25,29 +24,30 @@ function airAt(hour: number, day: string): readonly [string, string, string] {
 }
 
 /** Fills the air behind all that is drawn so far, from the nearest to the farthest. */
-export function paintSky(ctx: Ctx, day: string, hour: number): void {
+export function paintSky(ctx: Ctx, day: string, hour: number, clouds: () => void): void {
   const { dark } = daylightAt(hour);
   ctx.save();
   ctx.globalCompositeOperation = 'destination-over';
   for (let mark = 0; mark < 12; mark += 1)
-    around(ctx, (mark / 6) * Math.PI, ORBIT, () => fill(ctx, disc(0, 0, mark % 3 ? 3.2 : 6), 'rgba(255,255,255,.85)'));
+    around(ctx, (mark / 6) * Math.PI, ORBIT, () => fill(ctx, disc(0, 0, mark % 3 ? 4 : 7), 'rgba(255,255,255,.6)'));
+  clouds();
   // Once round a day: the sun is on top at noon, the moon at midnight.
   ctx.globalAlpha = dark;
-  around(ctx, (hour / 12) * Math.PI, 160, () => {
-    fill(ctx, together(disc(-5, -3, 4), disc(5, 5, 3), disc(3, -7, 2.4)), '#d9d8cf');
-    fill(ctx, disc(0, 0, 15), '#fdf8e6');
-    glow(ctx, 0, 0, 46, '#dfe6ff', 0.4);
+  around(ctx, (hour / 12) * Math.PI, SUN, () => {
+    fill(ctx, together(disc(-4, -2, 3.4), disc(4, 4, 2.6), disc(2, -6, 2)), '#d9d8cf');
+    fill(ctx, disc(0, 0, 12), '#fdf8e6');
+    glow(ctx, 0, 0, 40, '#dfe6ff', 0.4);
   });
   const next = chance(23);
   for (let star = 0; star < 70; star += 1) {
-    const size = 0.7 + next() * 1.5;
-    around(ctx, next() * 7, GROUND + 14 + next() * 98, () => fill(ctx, disc(0, 0, size), '#fff6dc'));
+    const size = 0.7 + next() * 1.2;
+    around(ctx, next() * 7, GROUND + 14 + next() * 136, () => fill(ctx, disc(0, 0, size), '#fff6dc'));
   }
   ctx.globalAlpha = 1 - dark;
-  around(ctx, (hour / 12 - 1) * Math.PI, 160, () => {
+  around(ctx, (hour / 12 - 1) * Math.PI, SUN, () => {
     const colour = mix('#fff3b0', '#ff8a5c', lowSun(hour));
-    fill(ctx, disc(0, 0, 17), colour);
-    glow(ctx, 0, 0, 74, lighter(colour, 0.3), 0.55);
+    fill(ctx, disc(0, 0, 13), colour);
+    glow(ctx, 0, 0, 70, lighter(colour, 0.3), 0.55);
   });
   ctx.globalAlpha = 1;
   const [low, middle, high] = airAt(hour, day);
@@ -56,27 +56,11 @@ export function paintSky(ctx: Ctx, day: string, hour: number): void {
   ctx.restore();
 }
 
-const cloud = (ctx: Ctx): void =>
-  puffy(
-    ctx,
-    shape('M-24 8C-34 8 -34 -6 -22 -6C-20 -18 -2 -20 4 -11C14 -16 24 -8 22 -2C32 0 30 8 22 8Z'),
-    '#ffffff',
-    6,
-    0.16,
-  );
+const cloud = shape('M-24 8C-34 8 -34 -6 -22 -6C-20 -18 -2 -20 4 -11C14 -16 24 -8 22 -2C32 0 30 8 22 8Z');
 
-/** They go round four times an hour. */
-export function paintClouds(stage: Stage, now: Moment, tint: string): void {
-  for (const [index, size] of [0.9, 0.6, 0.75].entries())
-    around(
-      stage.ctx,
-      index * 2.2 + (now.time / 900) * Math.PI * 2,
-      208 - index * 9,
-      () =>
-        stage.part('cloud', tint, 40, (pen) => {
-          cloud(pen);
-          tinted(pen, tint);
-        }),
-      size,
-    );
+/** They go round once in four hours, below what tells the minutes. */
+export function paintClouds(ctx: Ctx, hour: number): void {
+  const colour = clear('#ffffff', 0.66 - daylightAt(hour).dark * 0.56);
+  for (const [index, size] of [0.95, 0.65, 0.8].entries())
+    around(ctx, 0.9 + index * 2.2 + (hour / 2) * Math.PI, 162 - index * 9, () => fill(ctx, cloud, colour), size);
 }
