@@ -7,7 +7,7 @@ import { penguin } from './armsUp/penguin';
 import { CENTRE, type Ctx, type Performer, placeOf } from './armsUp/performer';
 import { scarecrow } from './armsUp/scarecrow';
 import { snowman } from './armsUp/snowman';
-import { beatOf, REST, swell } from './kit/act';
+import { beatOf, between, REST, swell } from './kit/act';
 import { createClock, variantOf } from './kit/clock';
 import { mix } from './kit/colour';
 import { type Daylight, daylightAt, lightHour, tinted } from './kit/daylight';
@@ -16,7 +16,7 @@ import { sceneLight } from './kit/heavens';
 import { at } from './kit/shapes';
 import { EDGE, type Stage } from './kit/stage';
 import { steppedMinute } from './kit/steppedMinute';
-import { swing } from './kit/time';
+import { type Moment, swing } from './kit/time';
 
 const performers: Readonly<Record<string, Performer>> = {
   octopus,
@@ -32,9 +32,36 @@ const performers: Readonly<Record<string, Performer>> = {
 const HOUR = Math.PI / 6;
 const MINUTE = Math.PI / 30;
 type Paint = (still: Ctx) => void;
+type Square = readonly [x: number, y: number, edge: number];
 
 /** They stand about here, whatever their size. */
 const FLOOR = 400;
+
+/** What the largest of them fills. */
+const BODY: Square = [100, 168, 280];
+const HEAD: Square = [108, 36, 270];
+const PIN: Square = [208, 208, 64];
+
+/** Length and breadth, and half the square that each fills. */
+const ARMS = { hour: [114, 38, 92], minute: [196, 19, 122] } as const;
+
+const LEANS = [0, -0.5, 0.5, -1, 1] as const;
+
+/** Where the head sees past both arms at a minute of the day: -1 is far to the left, 1 to the right. */
+function clearLean(minute: number): number {
+  const arms = [minute * MINUTE, (minute * HOUR) / 60].map((angle) => Math.atan2(Math.sin(angle), Math.cos(angle)));
+  const covered = (lean: number) =>
+    arms.reduce((sum, angle) => sum + Math.max(0, 0.8 - Math.abs(angle - lean * 0.8)), Math.abs(lean) * 0.1);
+  return LEANS.reduce<number>((best, lean) => (covered(lean) < covered(best) ? lean : best), 0);
+}
+
+/** As an arm swings up to the new minute, the head ducks out of its way. */
+function leanOf({ hour, minute }: Moment, beat: number): number {
+  const lean = clearLean(hour * 60 + minute);
+  if (beat < 0 || beat >= 1) return lean;
+  const before = clearLean(hour * 60 + minute + 1439);
+  return before + (lean - before) * between(beat, 0, 0.7);
+}
 
 /** Puts the shoulders where the hands of a clock turn. */
 function onStage(ctx: Ctx, { shoulder, size }: Performer, paint: () => void, partSize = 1): void {
@@ -42,11 +69,11 @@ function onStage(ctx: Ctx, { shoulder, size }: Performer, paint: () => void, par
 }
 
 /** The hour's light on all that is drawn so far; after dusk the lamp keeps a warm place in it. */
-function lit(ctx: Ctx, [x, y]: Performer['lamp'], day: Daylight): void {
-  const k = ctx.canvas.width / EDGE;
-  const far = mix(sceneLight(day), '#ffffff', 0.2);
+function lit(ctx: Ctx, [x, y]: Performer['lamp'], day: Daylight, own = 0.2): void {
+  const { a: k, e: left, f: top } = ctx.getTransform();
+  const far = mix(sceneLight(day), '#ffffff', own);
   const near = mix(far, '#fff1d2', day.dark);
-  const light = ctx.createRadialGradient(x * k, y * k, 0, x * k, y * k, 400 * k);
+  const light = ctx.createRadialGradient(x * k + left, y * k + top, 0, x * k + left, y * k + top, 400 * k);
   light.addColorStop(0, near);
   light.addColorStop(0.35, mix(near, far, 0.3));
   light.addColorStop(1, far);
@@ -100,42 +127,70 @@ export default createClock({
     const day = daylightAt(sunHour);
     const beat = beatOf(now);
 
-    /** A layer of the figure, painted once; an arm turns by the little that it has moved since. */
-    const layer = (into: Ctx, name: string, key: string, paint: Paint, turn = 0, shine?: Paint) => {
-      const picture = stage.picture(name, `${key}/${light}`, (still) => {
+    /** A piece of the figure, painted once on no more than the square that it fills. */
+    const piece = (into: Ctx, name: string, key: string, square: Square, paint: Paint, own?: number, shine?: Paint) => {
+      const [x, y, edge] = square;
+      const picture = stage.drawn(name, `${key}/${light}`, edge, (still) => {
+        still.translate(-x, -y);
         paint(still);
-        lit(still, lamp, day);
+        lit(still, lamp, day, own);
         shine?.(still);
       });
-      at(into, CENTRE, CENTRE, () => into.drawImage(picture, -CENTRE, -CENTRE, EDGE, EDGE), turn);
+      into.drawImage(picture, x, y, edge, edge);
     };
-    const arm = (into: Ctx, isHour: boolean, place: number, angle: number) => {
-      const [long, wide] = isHour ? [142, 33] : [184, 23];
+    /** It's painted where it points, since light falls from above, and turns by the little that it has moved since. */
+    const arm = (into: Ctx, name: 'hour' | 'minute', place: number, angle: number) => {
+      const [long, wide, reach] = ARMS[name];
       const placed = (paint: Paint) => (still: Ctx) => at(still, CENTRE, CENTRE, () => paint(still), place);
-      const cloth = placed((still) => performer.arm(still, long, wide, isHour));
-      const shine = placed((still) => performer.shine?.(still, long, wide, isHour, day.dark));
-      layer(into, isHour ? 'hour' : 'minute', String(place), cloth, angle - place, shine);
+      const [x, y] = [Math.sin(place), -Math.cos(place)].map((way) => CENTRE + (way * long) / 2 - reach);
+      const cloth = placed((still) => performer[name](still, long, wide));
+      const shine = placed((still) => performer.shine?.(still, long, wide, name, day.dark));
+      const paint = () => {
+        into.translate(-CENTRE, -CENTRE);
+        piece(into, name, String(place), [x ?? 0, y ?? 0, reach * 2], cloth, 0.6, shine);
+      };
+      at(into, CENTRE, CENTRE, paint, angle - place);
     };
-    const figure = (into: Ctx) => {
-      layer(into, 'body', '', (still) => onStage(still, performer, () => performer.body(still, day.dark)));
-      onStage(into, performer, () => performer.hat?.(stage, into, beat));
-      arm(into, false, now.minute * MINUTE, steppedMinute(now));
-      arm(into, true, ((now.hour % 12) + 0.5) * HOUR, ((now.hour % 12) + now.minute / 60) * HOUR);
-      layer(into, 'head', '', (still) => onStage(still, performer, () => performer.head(still), headSize));
+    const arms = (into: Ctx) => {
+      arm(into, 'minute', now.minute * MINUTE, steppedMinute(now));
+      arm(into, 'hour', ((now.hour % 12) + 0.5) * HOUR, ((now.hour % 12) + now.minute / 60) * HOUR);
+      piece(into, 'pin', '', PIN, (still) => at(still, CENTRE, CENTRE, () => performer.pin(still)), 0.6);
     };
+    const body = (into: Ctx) =>
+      piece(into, 'body', '', BODY, (still) => onStage(still, performer, () => performer.body(still, day.dark)));
+    const lean = leanOf(now, beat);
+    const head = () => {
+      ctx.translate(-CENTRE, -CENTRE);
+      onStage(ctx, performer, () => performer.hat?.(stage, beat), headSize);
+      piece(ctx, 'head', '', HEAD, (still) => onStage(still, performer, () => performer.head(still), headSize));
+      onStage(ctx, performer, () => performer.face(stage, now, lean), headSize);
+    };
+    const leaning = () => at(ctx, CENTRE + lean * 34, CENTRE, head, lean * 0.42);
 
-    stage.still('ground', light, (still) => drawGround(still, performer, day, sunHour));
-    if (now.minute === 0 && now.settle < 1) drawRound(stage, performer, beat);
-    // It crouches before the full minute, stretches with it, and breathes in between.
-    const up = swell(beat, 0, 0.8);
-    const stretch = 0.004 * swing(now, 4) - 0.035 * swell(beat, -1.4, 0.1) + 0.04 * up;
-    const paint = () => {
-      ctx.translate(-CENTRE, -FLOOR);
-      if (beat < REST) figure(ctx);
-      else stage.still('figure', `${now.hour}:${now.minute}/${light}`, figure);
-      onStage(ctx, performer, () => performer.face(stage, now), headSize);
-    };
-    at(ctx, CENTRE, FLOOR - up * jump, paint, 0, 1 - stretch * 0.6, 1 + stretch);
+    const ground = stage.picture('ground', light, (still) => drawGround(still, performer, day, sunHour));
+    const stand = (into: Ctx) => into.drawImage(ground, 0, 0, EDGE, EDGE);
+    if (beat < REST) {
+      stand(ctx);
+      if (now.minute === 0) drawRound(stage, performer, beat);
+      // It crouches before the full minute and stretches with it.
+      const up = swell(beat, 0, 0.8);
+      const stretch = 0.04 * up - 0.035 * swell(beat, -1.4, 0.1);
+      const paint = () => {
+        ctx.translate(-CENTRE, -FLOOR);
+        body(ctx);
+        leaning();
+        arms(ctx);
+      };
+      at(ctx, CENTRE, FLOOR - up * jump, paint, 0, 1 - stretch * 0.6, 1 + stretch);
+    } else {
+      // In between only the head goes on moving, as it breathes.
+      stage.still('stand', light, (still) => {
+        stand(still);
+        body(still);
+      });
+      at(ctx, 0, swing(now, 4) * 1.2, leaning);
+      stage.still('arms', `${now.hour}:${now.minute}/${light}`, arms);
+    }
     performer.around?.(stage, now);
   },
 });

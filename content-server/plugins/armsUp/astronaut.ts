@@ -2,7 +2,7 @@ import { beatOf, REST } from '../kit/act';
 import { clear, mix } from '../kit/colour';
 import { fill, line, outward, puffy } from '../kit/materials';
 import { at, box, disc, shape, together } from '../kit/shapes';
-import { CENTRE, type Ctx, eyes, type Performer, placeOf, sleeve } from './performer';
+import { CENTRE, type Ctx, eyes, mitten, type Performer, placeOf, pointer } from './performer';
 
 const EARTH = [366, 352] as const;
 const RADIUS = 38;
@@ -53,7 +53,7 @@ function drawEarth(ctx: Ctx, hour: number): void {
 }
 
 export const astronaut: Performer = {
-  shoulder: 236,
+  shoulder: 256,
   size: 0.86,
   lamp: [250, 210],
   glow: '#ffe08a',
@@ -99,12 +99,21 @@ export const astronaut: Performer = {
       size,
     );
   },
-  arm(ctx, long, wide) {
-    sleeve(ctx, long, wide, '#f7f5f0', '#f0803c');
-    for (const share of [0.3, 0.62]) line(ctx, shape(`M${-wide * 0.4} ${-long * share}H${wide * 0.4}`), '#c7ccda', 4);
+  hour(ctx, long, wide) {
+    mitten(ctx, long, wide, '#f0803c', '#fff3dc', '#232a66');
   },
-  face({ ctx }, now) {
-    eyes(ctx, now, CENTRE, 150, 22, 11, '#141740');
+  minute(ctx, long, wide) {
+    pointer(ctx, long, wide, '#ffffff', '#f0803c', '#232a66');
+    for (const share of [0.3, 0.45, 0.6])
+      line(ctx, shape(`M${-wide * 0.4} ${-long * share}H${wide * 0.4}`), '#f0803c', 5);
+  },
+  pin(ctx) {
+    puffy(ctx, disc(0, 0, 17), '#5a6488', 7, 0.4);
+    fill(ctx, disc(0, 0, 8), '#8ff0ff');
+  },
+  face(stage, now) {
+    const { ctx } = stage;
+    eyes(stage, now, CENTRE, 150, 22, 11, '#141740');
     line(ctx, shape('M230 172C236 178 244 178 250 172'), '#ffffff', 4);
     fill(ctx, shape('M196 118C210 110 230 108 244 110L206 170C196 156 192 134 196 118Z'), 'rgba(255,255,255,.2)');
   },
@@ -122,7 +131,7 @@ export const astronaut: Performer = {
       }
       const going = (beat - 0.5 - wave * 0.35) / 1.6;
       if (going > 0 && going < 1) {
-        const ring = disc(...placeOf(now.minute, 170), 18 + going * 30);
+        const ring = disc(...placeOf(now.minute, 178), 18 + going * 30);
         line(ctx, ring, clear('#ffd98a', Math.sin(going * Math.PI)), 4.5);
       }
     }

@@ -4,7 +4,7 @@ import { glow } from '../kit/fairyLights';
 import { fill, line, puffy } from '../kit/materials';
 import { at, box, disc, polygon, shape, together } from '../kit/shapes';
 import { swing } from '../kit/time';
-import { CENTRE, type Ctx, eyes, type Performer, placeOf, sleeve } from './performer';
+import { CENTRE, type Ctx, eyes, mitten, type Performer, placeOf, rim } from './performer';
 
 const NOTES = ['#c8303f', '#e8a03a', '#3f8fb8', '#8a5fc0'];
 
@@ -14,7 +14,7 @@ function drawNote(ctx: Ctx, colour = '#c8303f'): void {
 }
 
 export const bear: Performer = {
-  shoulder: 312,
+  shoulder: 334,
   size: 0.8,
   lamp: [240, 350],
   glow: '#ff8a6a',
@@ -34,10 +34,8 @@ export const bear: Performer = {
     }
   },
   body(ctx) {
-    puffy(ctx, shape('M118 470C110 360 150 300 240 300C330 300 370 360 362 470Z'), '#2a2735', 20, 0.35);
-    fill(ctx, polygon([204, 304], [276, 304], [262, 470], [218, 470]), '#ffffff');
-    puffy(ctx, polygon([240, 322], [206, 304], [206, 340]), '#c8303f', 5);
-    puffy(ctx, polygon([240, 322], [274, 304], [274, 340]), '#c8303f', 5);
+    puffy(ctx, shape('M118 490C110 360 150 300 240 300C330 300 370 360 362 490Z'), '#2a2735', 20, 0.35);
+    fill(ctx, polygon([204, 304], [276, 304], [262, 490], [218, 490]), '#ffffff');
   },
   headSize: 0.72,
   head(ctx) {
@@ -56,18 +54,36 @@ export const bear: Performer = {
     if (hour % 3) return puffy(ctx, disc(0, 0, 6), '#c8303f', 4, 0.2);
     at(ctx, -3, 3, () => drawNote(ctx));
   },
-  arm(ctx, long, wide, isHour) {
-    if (!isHour) {
-      line(ctx, shape(`M0 ${-long * 0.6}V${-long - 16}`), '#7a4a2c', 7.5);
-      line(ctx, shape(`M0 ${-long * 0.6}V${-long - 16}`), '#ffe6b8', 3.6);
-      sleeve(ctx, long * 0.64, wide, '#5a5478', '#f7f3ea');
-      return;
-    }
-    sleeve(ctx, long, wide, '#5a5478', '#f7f3ea');
-    puffy(ctx, box(-wide * 0.56, -long + wide * 0.5, wide * 1.12, wide * 0.34, 4), '#ffffff', 3, 0.2);
+  hour(ctx, long, wide) {
+    mitten(ctx, long, wide, '#8a78dc', '#ffffff', '#3b2350');
+    puffy(ctx, box(-wide * 0.56, -long + wide * 1.5, wide * 1.12, wide * 0.34, 4), '#f0c468', 3, 0.2);
   },
-  face({ ctx }, now) {
-    eyes(ctx, now, CENTRE, 178, 36, 12);
+  minute(ctx, long, wide) {
+    const baton = shape(`M0 ${-long * 0.6}V${-long + 5}`);
+    rim(ctx, baton, '#5a2f1c', 13);
+    line(ctx, baton, '#ffe6b8', 7);
+    const arm = box(-wide / 2, -long * 0.64, wide, long * 0.64 + wide / 2, wide / 2);
+    const hand = disc(0, -long * 0.67, wide * 0.76);
+    rim(ctx, together(arm, hand), '#3b2350');
+    puffy(ctx, arm, '#8a78dc', wide * 0.36, 0);
+    puffy(ctx, hand, '#ffffff', wide * 0.3, 0.2);
+  },
+  pin(ctx) {
+    for (const side of [-1, 1])
+      at(
+        ctx,
+        0,
+        0,
+        () => puffy(ctx, shape('M0 0C8 -14 22 -16 25 -12C28 -4 28 4 25 12C22 16 8 14 0 0Z'), '#d8303f', 6, 0.4),
+        0,
+        side,
+        1,
+      );
+    puffy(ctx, disc(0, 0, 7, 8), '#a81f30', 4, 0.3);
+  },
+  face(stage, now) {
+    const { ctx } = stage;
+    eyes(stage, now, CENTRE, 178, 36, 12);
     // He hums along, and sings the note of the full minute.
     const sing = 5 + Math.abs(swing(now, 2)) * 4 + swell(beatOf(now), 0, 2) * 9;
     fill(ctx, disc(CENTRE, 243 + sing * 0.2, 11, sing), '#7a2a2a');

@@ -4,7 +4,7 @@ import { daylightAt, lightHour } from '../kit/daylight';
 import { bulbOf, glow } from '../kit/fairyLights';
 import { fill, line, puffy } from '../kit/materials';
 import { at, box, disc, shape, together } from '../kit/shapes';
-import { CENTRE, type Ctx, eyes, type Performer, placeOf } from './performer';
+import { CENTRE, type Ctx, eyes, type Performer, placeOf, rim } from './performer';
 
 const BULBS = [
   [180, 408],
@@ -33,8 +33,25 @@ function drawFlower(ctx: Ctx, dark: number): void {
   puffy(ctx, disc(0, 0, 10), '#ffd04a', 5);
 }
 
+/** A young branch with a flower at its end. */
+function branch(ctx: Ctx, long: number, wide: number, flower: number, green: string): void {
+  const end = long - flower * 1.2;
+  const path = box(-wide / 2, -end, wide, end + wide / 2, wide / 2);
+  rim(ctx, path, '#17503a');
+  puffy(ctx, path, green, wide * 0.36, 0);
+  for (let y = 34; y < end - 8; y += 22) line(ctx, prickle(0, -y), '#2f7a4a', 2.6);
+  for (const turn of [-1.25, 1.25, -0.65, 0.65, 0])
+    at(
+      ctx,
+      0,
+      -end + flower * 0.2,
+      () => puffy(ctx, disc(0, -flower * 0.75, flower * 0.4, flower * 0.72), '#ff5f92', 3, 0.3),
+      turn,
+    );
+}
+
 export const cactus: Performer = {
-  shoulder: 252,
+  shoulder: 272,
   size: 0.86,
   lamp: [240, 350],
   glow: '#ff9a6a',
@@ -73,15 +90,18 @@ export const cactus: Performer = {
       line(ctx, prickle(x, y), '#e2f5cf', 2.2);
   },
   mark: (ctx, hour) => puffy(ctx, disc(0, 0, hour % 3 ? 6 : 11), '#d9734a', 5, 0.2),
-  arm(ctx, long, wide) {
-    puffy(ctx, box(-wide / 2, -long, wide, long + wide / 2, wide / 2), '#86d49c', wide * 0.46, 0.42);
-    for (let y = wide; y < long - 6; y += 21) line(ctx, prickle(0, -y), '#e2f5cf', 2.4);
-    for (let petal = 0; petal < 3; petal += 1)
-      at(ctx, 0, -long + 3, () => puffy(ctx, disc(0, -7, 5, 9), '#ff7fa0', 3, 0.2), -0.8 + petal * 0.8);
+  hour(ctx, long, wide) {
+    branch(ctx, long, wide, 17, '#a4e06e');
+  },
+  minute(ctx, long, wide) {
+    branch(ctx, long, wide, 9, '#e6f48c');
+  },
+  pin(ctx) {
+    at(ctx, 0, 0, () => puffy(ctx, HEART, '#ff5f86', 6, 0.4), 0, 1.6);
   },
   face(stage, now) {
     const { ctx } = stage;
-    eyes(ctx, now, CENTRE, 178, 30, 15);
+    eyes(stage, now, CENTRE, 178, 30, 15);
     fill(ctx, together(disc(188, 208, 12, 8), disc(292, 208, 12, 8)), 'rgba(255,120,150,.55)');
     line(ctx, shape('M226 202C232 213 248 213 254 202'), '#1f5a3a', 5);
     // The flower shuts before the full minute and opens with it, a little further each time than it can hold.

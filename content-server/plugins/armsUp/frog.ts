@@ -4,7 +4,7 @@ import { glow } from '../kit/fairyLights';
 import { fill, line, puffy } from '../kit/materials';
 import { at, box, disc, polygon, shape, together } from '../kit/shapes';
 import { swing } from '../kit/time';
-import { CENTRE, type Ctx, eyes, type Performer, placeOf } from './performer';
+import { CENTRE, type Ctx, eyes, type Performer, placeOf, pointer, rim } from './performer';
 
 function drawFloodlight(ctx: Ctx, x: number, dark: number): void {
   puffy(ctx, box(x - 38, 45, 76, 26, 7), '#5a6478', 5);
@@ -21,17 +21,17 @@ function drawFly(ctx: Ctx): void {
 }
 
 export const frog: Performer = {
-  shoulder: 286,
+  shoulder: 308,
   size: 0.8,
   lamp: [240, 190],
   glow: '#d8f4ff',
-  jump: 26,
+  jump: 20,
   scenery(ctx) {
     line(ctx, shape('M24 400V34H456V400'), '#f4f7fa', 15);
     line(ctx, shape('M20 400V30H460V400'), 'rgba(60,70,100,.3)', 2.5);
     for (let x = 52; x < 456; x += 31) line(ctx, shape(`M${x} 42V396`), 'rgba(150,170,195,.55)', 2);
     for (let y = 66; y < 396; y += 31) line(ctx, shape(`M32 ${y}H448`), 'rgba(150,170,195,.55)', 2);
-    puffy(ctx, shape('M10 386H470L478 454C479 464 472 470 462 470H18C8 470 1 464 2 454Z'), '#5fae4a', 7);
+    puffy(ctx, shape('M10 362H470L478 454C479 464 472 470 462 470H18C8 470 1 464 2 454Z'), '#5fae4a', 7);
   },
   lamps(ctx, dark) {
     for (const x of [72, 408]) drawFloodlight(ctx, x, dark);
@@ -90,36 +90,36 @@ export const frog: Performer = {
       '#2b3040',
     );
   },
-  arm(ctx, reach, wide) {
-    const long = reach - wide * 0.6;
-    puffy(ctx, box(-wide / 2, -long, wide, long + wide / 2, wide / 2), '#5cbb52', wide * 0.4, 0.4);
-    puffy(
-      ctx,
-      shape(
-        `M${-wide * 0.8} ${-long + wide * 0.5}L${-wide} ${-long - wide * 0.7}C${-wide} ${-long - wide * 1.3} ${wide} ${-long - wide * 1.3} ${wide} ${-long - wide * 0.7}L${wide * 0.8} ${-long + wide * 0.5}Z`,
-      ),
-      '#e2493f',
-      wide * 0.4,
-      0.4,
+  hour(ctx, long, wide) {
+    const wrist = long - wide * 1.15;
+    const sleeve = box(-wide / 2, -wrist, wide, wrist + wide / 2, wide / 2);
+    const glove = shape(
+      `M${-wide * 0.66} ${-wrist + 6}L${-wide * 0.86} ${-long + wide * 0.42}C${-wide * 0.86} ${-long - 2} ${wide * 0.86} ${-long - 2} ${wide * 0.86} ${-long + wide * 0.42}L${wide * 0.66} ${-wrist + 6}Z`,
     );
-    line(
-      ctx,
-      shape(
-        `M${-wide * 0.3} ${-long - wide * 0.9}V${-long - wide * 0.2}M${wide * 0.3} ${-long - wide * 0.9}V${-long - wide * 0.2}`,
-      ),
-      '#ffd9d0',
-      3,
-    );
+    rim(ctx, together(sleeve, glove), '#ffffff');
+    puffy(ctx, sleeve, '#27408b', wide * 0.36, 0);
+    puffy(ctx, glove, '#e8392f', wide * 0.34, 0.25);
+    const fingers = shape(`M${-wide * 0.3} ${-long + 8}v${wide * 0.5}M${wide * 0.3} ${-long + 8}v${wide * 0.5}`);
+    line(ctx, fingers, '#ffd9d0', 3.4);
   },
-  face({ ctx }, now) {
-    eyes(ctx, now, CENTRE, 124, 62, 24);
+  minute(ctx, long, wide) {
+    pointer(ctx, long, wide, '#27408b', '#e8392f', '#ffffff');
+  },
+  pin(ctx) {
+    puffy(ctx, disc(0, 0, 17), '#ffffff', 7, 0.4);
+    fill(ctx, polygon([0, -8], [7.6, -2.4], [4.8, 6.4], [-4.8, 6.4], [-7.6, -2.4]), '#2b3040');
+  },
+  face(stage, now, lean) {
+    const { ctx } = stage;
+    eyes(stage, now, CENTRE, 124, 62, 24);
     const beat = beatOf(now);
     const tongue = between(beat, -0.05, 0.15) - between(beat, 0.25, 0.55);
     if (tongue > 0) {
       fill(ctx, disc(CENTRE, 230, 34, 15), '#7a2340');
-      const tip = 230 - tongue * 222;
-      fill(ctx, box(CENTRE - 7.5, tip, 15, 234 - tip, 7), '#f0708c');
-      fill(ctx, disc(CENTRE, tip, 13), '#f0708c');
+      // It finds the fly below the twelve wherever the head is.
+      const far = -tongue * (200 + 22 * Math.abs(lean));
+      const flesh = together(box(-7.5, far, 15, 4 - far, 7), disc(0, far, 13));
+      at(ctx, CENTRE, 230, () => fill(ctx, flesh, '#f0708c'), lean * -0.82);
     } else {
       // It chews with a full mouth.
       const chew = beat > 0.5 && beat < REST ? Math.round(Math.sin(beat * 14) * 6 * (1 - now.settle * 0.6)) : 0;

@@ -2,8 +2,8 @@ import { beatOf, REST } from '../kit/act';
 import { mix } from '../kit/colour';
 import { glow } from '../kit/fairyLights';
 import { fill, line, puffy, rod } from '../kit/materials';
-import { at, disc, shape, together } from '../kit/shapes';
-import { CENTRE, eyes, type Performer, placeOf } from './performer';
+import { at, disc, polygon, shape, together } from '../kit/shapes';
+import { CENTRE, type Ctx, eyes, type Performer, placeOf, rim } from './performer';
 
 /** The new minute comes up from the arm that points to it as bubbles. */
 const BUBBLES = [
@@ -14,8 +14,24 @@ const BUBBLES = [
   [1.2, 10, 10],
 ] as const;
 
+/** It tapers and sways a little, but ends where it points. */
+function tentacle(ctx: Ctx, long: number, wide: number, colour: string): void {
+  const sides: [number, number][] = [];
+  for (let step = 0; step <= 24; step += 1) {
+    const share = step / 24;
+    const half = (wide / 2) * (1 - share * 0.36) * Math.sqrt(1 - share ** 12);
+    const middle = swayAt(share) * wide;
+    sides.splice(step, 0, [middle - half, -long * share], [middle + half, -long * share]);
+  }
+  const path = together(polygon(...sides), disc(0, 0, wide / 2));
+  rim(ctx, path, '#fff1f4');
+  puffy(ctx, path, colour, wide * 0.36, 0);
+}
+
+const swayAt = (share: number): number => Math.sin(share * Math.PI * 2) * 0.2 * (1 - share * 0.4);
+
 export const octopus: Performer = {
-  shoulder: 268,
+  shoulder: 286,
   size: 0.86,
   lamp: [240, 170],
   glow: '#5ff0e0',
@@ -45,6 +61,7 @@ export const octopus: Performer = {
         turn * 0.35,
       );
     }
+    puffy(ctx, disc(CENTRE, 304, 76, 36), '#ee6a90', 16, 0.2);
   },
   headSize: 0.76,
   head(ctx) {
@@ -63,24 +80,35 @@ export const octopus: Performer = {
     line(ctx, disc(0, 0, size), '#5fb6de', 2.6);
     fill(ctx, disc(-size * 0.3, -size * 0.35, size * 0.24), '#ffffff');
   },
-  arm(ctx, long, wide) {
-    const bend = wide * 0.7;
-    const path = shape(`M0 10C${bend} ${-long * 0.25} ${-bend} ${-long * 0.55} 0 ${-long}`);
-    rod(ctx, path, '#b3275c', wide, { shine: 0.35, shadow: 0.5 });
+  hour(ctx, long, wide) {
+    tentacle(ctx, long, wide * 1.1, '#6a2090');
+  },
+  minute(ctx, long, wide) {
+    tentacle(ctx, long, wide * 1.2, '#a80f3c');
   },
   // Suckers glow in the deep of the night.
-  shine(ctx, long, wide, _, dark) {
-    const bend = wide * 0.7;
-    for (let sucker = 0.3; sucker < 0.98; sucker += 0.16) {
-      const [x, y] = [Math.sin(sucker * 6.3) * bend * 0.32 + wide * 0.16, -long * sucker];
-      if (dark > 0) glow(ctx, x, y, wide * 0.42, '#7ff6e8', dark * 0.7);
-      fill(ctx, disc(x, y, wide * 0.15), mix('#ffd3df', '#d8fff8', dark));
+  shine(ctx, long, wide, arm, dark) {
+    const few = arm === 'hour';
+    for (let place = few ? 34 : 40; place < long - wide * 0.4; place += few ? 25 : 22) {
+      const size = wide * (0.19 - (place / long) * 0.05);
+      const x = swayAt(place / long) * wide;
+      if (dark > 0) glow(ctx, x, -place, size * 2.4, '#7ff6e8', dark * 0.7);
+      fill(ctx, disc(x, -place, size), mix('#ffc2dc', '#d8fff8', dark));
     }
   },
-  face({ ctx }, now) {
-    eyes(ctx, now, CENTRE, 186, 34, 21);
-    fill(ctx, together(disc(176, 222, 12, 8), disc(304, 222, 12, 8)), 'rgba(230,50,100,.4)');
-    line(ctx, shape('M224 222C232 232 248 232 256 222'), '#8a2a4a', 5);
+  // A starfish that came along.
+  pin(ctx) {
+    const star = shape(
+      'M0 -20C4 -20 5 -9 8 -7C12 -6 20 -8 20 -4C20 0 11 3 10 7C10 11 15 17 12 19C8 21 4 13 0 13C-4 13 -8 21 -12 19C-15 17 -10 11 -10 7C-11 3 -20 0 -20 -4C-20 -8 -12 -6 -8 -7C-5 -9 -4 -20 0 -20Z',
+    );
+    puffy(ctx, star, '#ffb52e', 7, 0.4);
+    for (const x of [-4, 4]) fill(ctx, disc(x, 0, 2), '#5a2a20');
+  },
+  face(stage, now) {
+    const { ctx } = stage;
+    eyes(stage, now, CENTRE, 174, 34, 21);
+    fill(ctx, together(disc(176, 210, 12, 8), disc(304, 210, 12, 8)), 'rgba(230,50,100,.4)');
+    line(ctx, shape('M224 208C232 218 248 218 256 208'), '#8a2a4a', 5);
   },
   around({ ctx }, now) {
     const beat = beatOf(now);

@@ -1,10 +1,10 @@
 import { beatOf } from '../kit/act';
-import { clear } from '../kit/colour';
+import { clear, mix } from '../kit/colour';
 import { glow } from '../kit/fairyLights';
-import { fill, line, neon, outward, paper, puffy } from '../kit/materials';
-import { at, disc, shape, together } from '../kit/shapes';
+import { fill, line, outward, paper, puffy, unit } from '../kit/materials';
+import { at, box, disc, shape, together } from '../kit/shapes';
 import { cycle } from '../kit/time';
-import { CENTRE, type Ctx, eyes, type Performer } from './performer';
+import { CENTRE, type Ctx, eyes, type Performer, rim } from './performer';
 
 /** Along the runway, from far to near on both sides. */
 const LAMPS = [
@@ -32,8 +32,14 @@ function drawWing(ctx: Ctx): void {
   puffy(ctx, shape('M14 2C6 -26 -26 -60 -62 -66C-52 -40 -34 -10 -16 4Z'), '#7d8aa3', 7);
 }
 
+function flipper(ctx: Ctx, long: number, wide: number): void {
+  const path = box(-wide / 2, -long, wide, long + wide / 2, wide / 2);
+  rim(ctx, path, '#dfe9f7');
+  puffy(ctx, path, '#3a5588', wide * 0.3, 0);
+}
+
 export const penguin: Performer = {
-  shoulder: 240,
+  shoulder: 258,
   size: 0.86,
   lamp: [240, 300],
   glow: '#5fd0ff',
@@ -92,23 +98,29 @@ export const penguin: Performer = {
     fill(ctx, disc(0, 0, size * 1.9), outward(ctx, 0, 0, size * 1.9, clear(colour, 0.7), clear(colour, 0)));
     fill(ctx, disc(0, 0, size), colour);
   },
-  arm(ctx, long, wide) {
-    const grip = long * 0.52;
-    puffy(
-      ctx,
-      shape(
-        `M${-wide * 0.6} 0C${-wide * 0.8} ${-grip * 0.6} ${-wide * 0.4} ${-grip} 0 ${-grip - wide * 0.3}C${wide * 0.4} ${-grip} ${wide * 0.8} ${-grip * 0.6} ${wide * 0.6} 0Z`,
-      ),
-      '#2f4162',
-      wide * 0.4,
-      0.4,
-    );
+  hour(ctx, long, wide) {
+    flipper(ctx, long * 0.4, wide * 0.9);
   },
-  shine(ctx, long, wide, isHour) {
-    neon(ctx, shape(`M0 ${-long * 0.5}V${-long - 6}`), isHour ? '#ff4a2f' : '#ff8a2f', wide * 0.62);
+  minute(ctx, long, wide) {
+    flipper(ctx, long * 0.38, wide * 1.3);
   },
-  face({ ctx }, now) {
-    eyes(ctx, now, CENTRE, 156, 24, 13);
+  shine(ctx, long, wide, arm) {
+    const wand = shape(`M0 ${-long * 0.36}V${-long + wide * 0.35}`);
+    const colour = arm === 'hour' ? '#f5201a' : '#1688f5';
+    ctx.save();
+    ctx.shadowColor = colour;
+    ctx.shadowBlur = 20 * unit(ctx);
+    line(ctx, wand, '#ffffff', wide * 0.7 + 5);
+    ctx.restore();
+    line(ctx, wand, colour, wide * 0.7);
+    line(ctx, wand, mix(colour, '#ffffff', 0.75), wide * 0.2);
+  },
+  pin(ctx) {
+    puffy(ctx, disc(0, 0, 16), '#f2c230', 7, 0.4);
+    fill(ctx, shape('M0 -9L2.6 -3L9 -2.6L4 1.6L5.6 8L0 4.4L-5.6 8L-4 1.6L-9 -2.6L-2.6 -3Z'), '#26344f');
+  },
+  face(stage, now) {
+    eyes(stage, now, CENTRE, 156, 24, 13);
   },
   // An albatross touches down with the new minute, runs a few steps and is off again.
   around(stage, now) {

@@ -5,7 +5,7 @@ import { fill, line, paper } from '../kit/materials';
 import { at, box, disc, polygon, shape, together } from '../kit/shapes';
 import type { Stage } from '../kit/stage';
 import { type Moment, swing } from '../kit/time';
-import { CENTRE, type Ctx, type Performer } from './performer';
+import { CENTRE, type Ctx, type Performer, rim } from './performer';
 
 /** A pumpkin with a candle in it. */
 function drawLantern(ctx: Ctx, dark: number): void {
@@ -29,9 +29,9 @@ function drawCrow(stage: Stage, now: Moment): void {
   const y = 78 + Math.sin(angle) * 60 - hop - swell(way, 0, 1) * 12;
   const isLeftward = isFlying && Math.sin(angle) < 0;
   const paint = () => {
-    stage.part('crow', '', 65, drawBird, ctx);
+    stage.part('crow', '', 65, drawBird);
     if (!isFlying) return;
-    const wing = () => stage.part('wing', '', 50, drawWing, ctx);
+    const wing = () => stage.part('wing', '', 50, drawWing);
     at(ctx, -2, -8, wing, 0, 1, Math.cos(beat * 22));
   };
   at(ctx, x, y, paint, 0, isLeftward ? -1 : 1, 1);
@@ -53,8 +53,24 @@ function drawWing(ctx: Ctx): void {
   paper(ctx, shape('M12 0C10 -20 -8 -40 -30 -44L-24 -32L-34 -30L-24 -20L-32 -14L-18 0Z'), '#45435c', 3);
 }
 
+/** A sleeve with straw for a hand. */
+function stuffed(ctx: Ctx, long: number, wide: number, cloth: string): void {
+  const cuff = long - wide * 0.9;
+  const straw = new Path2D();
+  for (const aside of [-0.75, -0.4, 0, 0.4, 0.75]) {
+    straw.moveTo(aside * wide * 0.5, -cuff + 6);
+    straw.lineTo(aside * wide, -long + Math.abs(aside) * wide * 0.3 + 3);
+  }
+  const sleeve = polygon([-wide * 0.4, 10], [-wide * 0.56, -cuff], [wide * 0.56, -cuff], [wide * 0.4, 10]);
+  rim(ctx, straw, '#fff6e2', 11);
+  rim(ctx, sleeve, '#fff6e2');
+  line(ctx, straw, '#e0a01e', 4.6);
+  paper(ctx, sleeve, cloth, 2);
+  line(ctx, shape(`M${-wide * 0.46} ${-cuff + 10}H${wide * 0.46}`), '#ffe9c0', 4);
+}
+
 export const scarecrow: Performer = {
-  shoulder: 236,
+  shoulder: 252,
   size: 0.86,
   lamp: [280, 320],
   glow: '#ffc04a',
@@ -102,10 +118,11 @@ export const scarecrow: Performer = {
     for (const y of [258, 296, 334]) line(ctx, shape(`M160 ${y}H320`), 'rgba(20,50,80,.35)', 5);
     paper(ctx, box(258, 300, 36, 34, 2), '#e0a53a', 3);
     line(ctx, shape('M261 306h30M261 328h30'), '#ffe9c0', 2);
+  },
+  headSize: 0.86,
+  head(ctx) {
     paper(ctx, shape('M184 118C186 62 212 26 260 20C254 40 290 66 296 118Z'), '#8f5f36', 7);
     fill(ctx, shape('M184 118C185 108 186 102 188 96H293C295 102 296 110 296 118Z'), '#c9503a');
-  },
-  head(ctx) {
     paper(ctx, disc(CENTRE, 160, 63, 61), '#efcf96', 8);
     paper(ctx, shape('M186 214L200 236L214 214L228 240L242 216L256 240L268 214L282 236L294 212Z'), '#f2c24a', 4);
     paper(
@@ -121,16 +138,17 @@ export const scarecrow: Performer = {
     const kernel = shape('M0 -12C10 -4 9 10 0 12C-9 10 -10 -4 0 -12Z');
     at(ctx, 0, 0, () => paper(ctx, kernel, '#e0562f', 3), 0, hour % 3 ? 0.66 : 1.1);
   },
-  arm(ctx, long, wide) {
-    for (const turn of [-0.32, -0.1, 0.12, 0.34])
-      at(ctx, 0, -long + 10, () => line(ctx, shape(`M0 0V-${wide * 1.3}`), '#e0a92e', 5), turn);
-    paper(
-      ctx,
-      polygon([-wide * 0.42, 8], [-wide * 0.6, -long + 6], [wide * 0.6, -long + 6], [wide * 0.42, 8]),
-      '#c9503a',
-      7,
-    );
-    line(ctx, shape(`M${-wide * 0.5} ${-long + 16}H${wide * 0.5}`), '#ffe9c0', 4);
+  hour(ctx, long, wide) {
+    stuffed(ctx, long, wide, '#d8402c');
+  },
+  minute(ctx, long, wide) {
+    stuffed(ctx, long, wide, '#7d2748');
+  },
+  // A sunflower keeps his coat shut.
+  pin(ctx) {
+    for (let petal = 0; petal < 10; petal += 1)
+      at(ctx, 0, 0, () => paper(ctx, disc(0, -14, 5, 9), '#f7bd2e', 2), (petal / 10) * Math.PI * 2);
+    paper(ctx, disc(0, 0, 10), '#6a3f22', 3);
   },
   face(stage, now) {
     const { ctx } = stage;

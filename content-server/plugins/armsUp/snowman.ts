@@ -2,8 +2,8 @@ import { between, swell } from '../kit/act';
 import { mix } from '../kit/colour';
 import { glow } from '../kit/fairyLights';
 import { fill, line, puffy, rod } from '../kit/materials';
-import { at, box, disc, polygon, shape } from '../kit/shapes';
-import { CENTRE, type Ctx, eyes, type Performer } from './performer';
+import { at, box, disc, polygon, shape, together } from '../kit/shapes';
+import { CENTRE, type Ctx, eyes, type Performer, rim } from './performer';
 
 function drawHat(ctx: Ctx): void {
   puffy(ctx, shape('M-40 0L-45 -62C-45 -68 45 -68 45 -62L40 0Z'), '#2b3c5c', 9);
@@ -22,11 +22,12 @@ function drawRobin(ctx: Ctx): void {
 }
 
 export const snowman: Performer = {
-  shoulder: 238,
+  shoulder: 258,
   size: 0.85,
   lamp: [384, 392],
   glow: '#8fd0ff',
   jump: 0,
+  headSize: 0.94,
   scenery(ctx, { dark }) {
     puffy(ctx, disc(CENTRE, 422, 172, 18), '#dcebf7', 9);
     // A lantern for whoever asks the way after dark.
@@ -42,10 +43,11 @@ export const snowman: Performer = {
     for (const y of [330, 368, 406]) puffy(ctx, disc(CENTRE, y, 9), '#2b3040', 5);
   },
   // At every full minute he lifts his hat, and a robin looks out for a moment.
-  hat(stage, ctx, beat) {
+  hat(stage, beat) {
+    const { ctx } = stage;
     const up = between(beat, 0, 0.45) - between(beat, 1.9, 2.5);
-    if (up > 0) at(ctx, CENTRE, 104 - up * 34, () => stage.part('robin', '', 40, drawRobin, ctx));
-    const lifted = () => stage.part('hat', '', 80, drawHat, ctx);
+    if (up > 0) at(ctx, CENTRE, 104 - up * 34, () => stage.part('robin', '', 40, drawRobin));
+    const lifted = () => stage.part('hat', '', 80, drawHat);
     at(ctx, CENTRE + up * 58, 96 - up * 26, lifted, up * 0.62 - swell(beat, -2, 0.1) * 0.06);
   },
   head(ctx) {
@@ -69,17 +71,31 @@ export const snowman: Performer = {
     }
     line(ctx, flake, '#7fb2dd', hour % 3 ? 2.6 : 4);
   },
-  arm(ctx, long, wide, isHour) {
-    const twig = shape(
-      `M0 0L${wide * 0.2} ${-long * 0.5}L0 ${-long}M0 ${-long * 0.8}L${-wide * 0.9} ${-long * 0.95}M1 ${-long * 0.74}L${wide} ${-long * 0.9}`,
+  hour(ctx, long, wide) {
+    const palm = long - wide * 0.86;
+    const twig = shape(`M0 4V${-palm}`);
+    const hand = together(
+      disc(0, -palm, wide * 0.68, wide * 0.86),
+      disc(-wide * 0.72, -palm + 9, wide * 0.28, wide * 0.46, -0.5),
     );
-    rod(ctx, twig, '#7a4a2c', wide * 0.46, { shine: 0.25, shadow: 0.4 });
-    if (!isHour) return;
-    puffy(ctx, disc(0, -long, wide * 0.72), '#3f9d8f', wide * 0.3, 0.35);
-    puffy(ctx, box(-wide * 0.5, -long + wide * 0.4, wide, wide * 0.42, 5), '#fff4dc', 4, 0.2);
+    const cuff = box(-wide * 0.6, -palm + wide * 0.6, wide * 1.2, wide * 0.4, 6);
+    rim(ctx, twig, '#fffaf0', wide * 0.5 + 7);
+    rim(ctx, together(hand, cuff), '#fffaf0');
+    rod(ctx, twig, '#7a4a2c', wide * 0.5, { shine: 0.25, shadow: 0 });
+    puffy(ctx, hand, '#1f9a88', wide * 0.3, 0);
+    puffy(ctx, cuff, '#f2c24a', 5, 0.2);
   },
-  face({ ctx }, now) {
-    eyes(ctx, now, CENTRE, 138, 20, 8.5, '#1c2233');
+  minute(ctx, long, wide) {
+    const twig = shape(
+      `M0 4V${-long + 4}M0 ${-long * 0.8}L${-wide} ${-long * 0.9}M0 ${-long * 0.72}L${wide} ${-long * 0.83}`,
+    );
+    rim(ctx, twig, '#fffaf0', wide * 0.6 + 7);
+    rod(ctx, twig, '#7a4a2c', wide * 0.6, { shine: 0.25, shadow: 0 });
+  },
+  pin: (ctx) => puffy(ctx, disc(0, 0, 13), '#2b3040', 6, 0.4),
+  face(stage, now) {
+    const { ctx } = stage;
+    eyes(stage, now, CENTRE, 138, 20, 8.5, '#1c2233');
     for (const [x, y] of [
       [212, 172],
       [224, 179],
