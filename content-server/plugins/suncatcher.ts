@@ -1,3 +1,4 @@
+import { beatOf } from './kit/act';
 import { createClock, variantOf } from './kit/clock';
 import { mix } from './kit/colour';
 import { daylightAt, lightHour, lowSun, tinted } from './kit/daylight';
@@ -9,7 +10,7 @@ import { fish } from './suncatcher/fish';
 import { around } from './suncatcher/glass';
 import { moon } from './suncatcher/moon';
 import { moth } from './suncatcher/moth';
-import type { Pane, Scene } from './suncatcher/pane';
+import { type Pane, RIM, type Scene } from './suncatcher/pane';
 import { roseWindow } from './suncatcher/roseWindow';
 import { sail } from './suncatcher/sail';
 import { tulip } from './suncatcher/tulip';
@@ -18,18 +19,18 @@ type Ctx = CanvasRenderingContext2D;
 
 const panes: Readonly<Record<string, Pane>> = { rose: roseWindow, moth, fish, tulip, moon, sail };
 
-/** The middle of every dial; above it is room for the nail. */
-const MIDDLE = [240, 252] as const;
-const NAIL = -238;
+/** The middle of every dial; above it is room for the nail, below it for the light on the wall. */
+const MIDDLE = [240, 229] as const;
+const NAIL = -215;
 
 function drawChain(ctx: Ctx, [[leftX, leftY], [rightX, rightY]]: Pane['hooks']): void {
   line(ctx, shape(`M${leftX} ${leftY}L0 ${NAIL}L${rightX} ${rightY}`), '#8d96a8', 3.4);
-  puffy(ctx, disc(0, NAIL, 10), '#dfe6f0', 5, 0.3);
+  puffy(ctx, disc(0, NAIL, 9), '#dfe6f0', 5, 0.3);
 }
 
-function drawMarks(ctx: Ctx, { radius, size = 1, quarter, hour }: NonNullable<Pane['marks']>): void {
+function drawMarks(ctx: Ctx, { radius, quarter, hour }: NonNullable<Pane['marks']>): void {
   for (let mark = 0; mark < 12; mark += 1) {
-    const bead = disc(...around(radius, mark / 12), (mark % 3 ? 7 : 11) * size);
+    const bead = disc(...around(radius, mark / 12), mark % 3 ? 6.5 : 10.5);
     line(ctx, bead, '#26304a', 5);
     puffy(ctx, bead, mark % 3 ? hour : quarter, 5, 0);
   }
@@ -38,31 +39,47 @@ function drawMarks(ctx: Ctx, { radius, size = 1, quarter, hour }: NonNullable<Pa
 /** What a lamp in the room makes of white once it is lit. */
 const lampLight = (dark: number) => mix('#ffffff', '#ffefcf', dark);
 
-/** By day the sun stands behind the glass and wanders from left to right; by night a candle does, lower down. */
+/** Where the sun stands, from -1 in the morning on the left to 1 in the evening; by night a candle in the middle. */
+const sunSide = (hour: number, dark: number) => (1 - dark) * Math.max(-1, Math.min(1, (hour - 12.75) / 6));
+
 function shineThrough(ctx: Ctx, outline: Path2D, hour: number): void {
   const { tint, dark } = daylightAt(hour);
-  const x = (1 - dark) * Math.max(-1, Math.min(1, (hour - 12.75) / 6)) * 150;
-  const y = dark * 70 - (1 - dark) * 90;
+  const x = sunSide(hour, dark) * 140;
+  const y = dark * 60 - (1 - dark) * 84;
   ctx.save();
   ctx.clip(outline);
   ctx.globalCompositeOperation = 'multiply';
   const far = mix(tint, '#ffffff', 0.4 - dark * 0.2);
-  fill(ctx, outline, outward(ctx, x, y, 340, lampLight(dark), mix(far, '#ffffff', 0.2), far));
+  fill(ctx, outline, outward(ctx, x, y, 320, lampLight(dark), mix(far, '#ffffff', 0.2), far));
   // Glass lights up from behind: its colours grow stronger, not paler.
   ctx.globalCompositeOperation = 'color-dodge';
-  fill(ctx, outline, outward(ctx, x, y, 230, dark > 0.5 ? '#6a4a26' : '#484436', '#000000'));
+  fill(ctx, outline, outward(ctx, x, y, 216, dark > 0.5 ? '#6a4a26' : '#74694e', '#000000'));
+  ctx.restore();
+}
+
+/** The colours that the light carries through the glass and lays on the wall, away from where it comes. */
+function throwLight(ctx: Ctx, hour: number): void {
+  const { dark } = daylightAt(hour);
+  const { canvas } = ctx;
+  const k = canvas.width / EDGE;
+  ctx.save();
+  ctx.setTransform(1, 0, 0, 1, 0, 0);
+  ctx.globalCompositeOperation = 'destination-over';
+  ctx.globalAlpha = 0.7 - dark * 0.2;
+  ctx.filter = `blur(${(5 * k).toFixed(1)}px) saturate(1.6) brightness(1.7)`;
+  ctx.drawImage(canvas, -sunSide(hour, dark) * 22 * k, 36 * k);
   ctx.restore();
 }
 
 /** A beam that runs over the glass with every new minute. */
 function drawBeam(ctx: Ctx, way: number): void {
-  const from = way * 900 - 480;
-  const beam = ctx.createLinearGradient(from, 0, from + 110, 60);
+  const x = way * 640 - 320;
+  const beam = ctx.createLinearGradient(x - 50, 0, x + 50, 0);
   beam.addColorStop(0, 'rgba(255,255,255,0)');
-  beam.addColorStop(0.5, 'rgba(255,255,255,.36)');
+  beam.addColorStop(0.5, 'rgba(255,255,255,.32)');
   beam.addColorStop(1, 'rgba(255,255,255,0)');
   ctx.globalCompositeOperation = 'source-atop';
-  fill(ctx, box(-240, -252, 480, 480), beam);
+  fill(ctx, box(x - 50, -RIM, 100, RIM * 2), beam);
 }
 
 export default createClock({
@@ -83,32 +100,37 @@ export default createClock({
       minute: steppedMinute(now),
       dark,
       // What tells the time hangs before the glass, where the lamp reaches it.
-      figure(name, reach, paint) {
+      figure(name, reach, paint, y = 0) {
         const picture = stage.drawn(name, light, reach * 2, (part) => {
-          part.translate(reach, reach);
+          part.translate(reach, reach - y);
           paint(part);
           tinted(part, lampLight(dark));
         });
-        ctx.drawImage(picture, -reach, -reach, reach * 2, reach * 2);
+        ctx.drawImage(picture, -reach, y - reach, reach * 2, reach * 2);
       },
     });
-    stage.still('settled', `${now.hour}:${now.minute}/${light}/${now.turn < 1}`, (still) => {
+    const isAtRest = now.notice === 0 && now.settle === 1;
+    stage.still('settled', `${now.hour}:${now.minute}/${light}/${isAtRest}`, (still) => {
       const glass = stage.picture('glass', light, (ground) => {
         ground.translate(...MIDDLE);
         drawChain(ground, pane.hooks);
         pane.glass(ground, { dark, sky, low: lowSun(hour) });
-        if (pane.outline) shineThrough(ground, pane.outline, hour);
+        shineThrough(ground, pane.outline, hour);
+        throwLight(ground, hour);
       });
       still.drawImage(glass, 0, 0, EDGE, EDGE);
       still.translate(...MIDDLE);
       if (pane.marks) drawMarks(still, pane.marks);
       pane.settled?.(sceneOn(still));
+      if (isAtRest) pane.hands(sceneOn(still));
     });
     const { ctx } = stage;
     ctx.save();
     ctx.translate(...MIDDLE);
+    if (!isAtRest) pane.hands(sceneOn(ctx));
     pane.live(sceneOn(ctx));
-    if (now.settle < 1) drawBeam(ctx, (now.turn + now.settle * 2) / 3);
+    const beam = beatOf(now) / 1.6;
+    if (beam > 0 && beam < 1) drawBeam(ctx, beam);
     ctx.restore();
   },
 });

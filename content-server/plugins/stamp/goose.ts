@@ -1,6 +1,6 @@
 import { fill, line } from '../kit/materials';
 import { at, box, disc, polygon, shape, together } from '../kit/shapes';
-import { swing } from '../kit/time';
+import { cycle } from '../kit/time';
 import { type Issue, rectangle } from './issue';
 
 type Ctx = CanvasRenderingContext2D;
@@ -15,27 +15,25 @@ const PLACES = [
   [164, 182, 1.08],
 ] as const;
 
+/** The size that the one in front is drawn in. */
+const LARGEST = 1.5;
+const POSES = 16;
+
 const neck = shape('M-7 14C-6 0 -4 -10 -1 -26C0 -32 6 -32 6 -27L10 -24L5 -23C5 -10 7 0 7 14C4 22 -4 22 -7 14Z');
 const beak = polygon([5, -28], [13, -24], [5, -23]);
 
-function drawGoose(ctx: Ctx, flap: number, hasLetter: boolean, [feathers, coat]: readonly [string, string]): void {
+function drawGoose(ctx: Ctx, flap: number, [feathers, coat]: readonly [string, string]): void {
   const wings = shape(
     `M0 0C-14 -8 -28 ${(-20 * flap - 8).toFixed(1)} -54 ${(-26 * flap).toFixed(1)}C-36 ${(-6 * flap + 6).toFixed(1)} -18 10 0 9C18 10 36 ${(-6 * flap + 6).toFixed(1)} 54 ${(-26 * flap).toFixed(1)}C28 ${(-20 * flap - 8).toFixed(1)} 14 -8 0 0Z`,
   );
   fill(ctx, wings, feathers);
   fill(ctx, neck, coat);
   fill(ctx, beak, '#ff9a3d');
-  if (!hasLetter) return;
-  at(
-    ctx,
-    17,
-    -3,
-    () => {
-      fill(ctx, box(-10, -7, 20, 14, 1), '#ffd04a');
-      line(ctx, shape('M-9 -6L0 2L9 -6'), '#e2493f', 1.8);
-    },
-    0.12 + flap * 0.08,
-  );
+}
+
+function drawLetter(ctx: Ctx): void {
+  fill(ctx, box(-10, -7, 20, 14, 1), '#ffd04a');
+  line(ctx, shape('M-9 -6L0 2L9 -6'), '#e2493f', 1.8);
 }
 
 export const goose: Issue = {
@@ -67,7 +65,8 @@ export const goose: Issue = {
       sky('#2a64a4', '#6a3a6e', '#151d4e'),
     );
   },
-  live({ ctx }, now, { dark, lit }) {
+  live(stage, now, { dark, lit, key }) {
+    const { ctx } = stage;
     // Whoever led falls back with the full minute, and the next one takes the wind and the letter.
     const way = (now.turn + now.settle * 2) / 3;
     const left = 1 - way * way * (3 - 2 * way);
@@ -84,8 +83,23 @@ export const goose: Issue = {
       };
     });
     for (const { index, x, y, size } of birds.toSorted((a, b) => a.size - b.size)) {
-      const flap = swing(now, 1, index * 0.13);
-      at(ctx, x, y + flap * 4, () => drawGoose(ctx, flap, index === (left > 0.5 ? 1 : 0), inks), 0, size);
+      // As many poses as there are frames in a beat of the wings; up and down they are the same.
+      const flap = Math.sin((Math.floor(cycle(now, 1, index * 0.13) * POSES) / POSES) * Math.PI * 2);
+      at(
+        ctx,
+        x,
+        y + flap * 4,
+        () => {
+          stage.part(`goose ${flap.toFixed(2)}`, key, 58 * LARGEST, (part) => {
+            part.scale(LARGEST, LARGEST);
+            drawGoose(part, flap, inks);
+          });
+          if (index === (left > 0.5 ? 1 : 0))
+            at(ctx, 17 * LARGEST, -3 * LARGEST, () => drawLetter(ctx), 0.12 + flap * 0.08, LARGEST);
+        },
+        0,
+        size / LARGEST,
+      );
     }
   },
 };

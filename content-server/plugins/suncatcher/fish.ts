@@ -1,3 +1,4 @@
+import { beatOf, between } from '../kit/act';
 import { fill, line } from '../kit/materials';
 import { at, disc, polygon, shape, together } from '../kit/shapes';
 import { cycle, swing } from '../kit/time';
@@ -6,115 +7,108 @@ import type { Pane, Scene } from './pane';
 
 type Ctx = CanvasRenderingContext2D;
 
-const LEAD = { colour: '#16283c', width: 5 };
+const LEAD = { colour: '#122438', width: 5 };
+const FREE = { ...LEAD, width: 4.5, isFree: true };
 
 const bowl = shape(
-  'M-112 -196H112C122 -196 122 -180 112 -178C168 -146 206 -82 206 -8C206 110 116 206 0 206C-116 206 -206 110 -206 -8C-206 -82 -168 -146 -112 -178C-122 -180 -122 -196 -112 -196Z',
+  'M-106 -186H106C116 -186 116 -170 106 -168C158 -138 194 -78 194 -8C194 104 110 194 0 194C-110 194 -194 104 -194 -8C-194 -78 -158 -138 -106 -168C-116 -170 -116 -186 -106 -186Z',
 );
 
+/** Long quiet waves, so that the fish stand out. */
 function water(): readonly Piece[] {
-  const greens = ['#12707e', '#1c8a90', '#155f86', '#26999a', '#1a6f98'];
-  const pieces: Piece[] = [[bowl, '#12707e']];
-  for (let row = 0; row < 9; row += 1)
-    for (let column = 0; column < 8; column += 1)
-      pieces.push([
-        disc(-196 + column * 56 + (row % 2) * 28, 196 - row * 46, 36),
-        greens[(row * 2 + column * 3) % 5] ?? '#12707e',
-      ]);
-  pieces.push([polygon([-220, -210], [220, -210], [220, -172], [-220, -172]), '#8fd8d0']);
+  const depths = ['#2392a4', '#1c829c', '#187194', '#155f88', '#124f7a', '#10446e'];
+  const pieces: Piece[] = [[bowl, '#74c8c4']];
+  for (const [row, colour] of depths.entries()) {
+    const y = -160 + row * 58;
+    const sway = row % 2 ? 26 : -26;
+    pieces.push([
+      shape(`M-210 ${y}C-110 ${y - sway} -70 ${y - sway} 0 ${y}S110 ${y + sway} 210 ${y}V220H-210Z`),
+      colour,
+    ]);
+  }
   return pieces;
 }
 
-interface Look {
-  readonly body: Path2D;
-  readonly fins: Path2D;
-  readonly tail: Path2D;
-  readonly colours: readonly [head: string, back: string, fin: string];
-  readonly nose: number;
-  readonly eyes: number;
-}
-
 /** Seen from above and swimming outwards: the short one is the hour, the quick one the minute. */
-const short: Look = {
-  body: shape('M0 -118C30 -112 46 -82 42 -54C38 -28 18 -10 9 4H-9C-18 -10 -38 -28 -42 -54C-46 -82 -30 -112 0 -118Z'),
-  fins: shape('M36 -70L76 -34L34 -36ZM-36 -70L-76 -34L-34 -36Z'),
-  tail: shape('M0 -6C16 8 34 26 40 52C20 52 8 44 0 34C-8 44 -20 52 -40 52C-34 26 -16 8 0 -6Z'),
-  colours: ['#ff7a2f', '#ff9a3f', '#ffb85c'],
-  nose: -118,
-  eyes: 21,
-};
-const quick: Look = {
-  body: shape(
-    'M0 -176C17 -168 27 -136 25 -102C23 -62 12 -26 7 4H-7C-12 -26 -23 -62 -25 -102C-27 -136 -17 -168 0 -176Z',
-  ),
-  fins: shape('M22 -118L52 -78L22 -88ZM-22 -118L-52 -78L-22 -88Z'),
-  tail: shape('M0 -6C10 8 24 26 28 48C14 48 6 42 0 34C-6 42 -14 48 -28 48C-24 26 -10 8 0 -6Z'),
-  colours: ['#fff8dc', '#ffe38a', '#ffffff'],
-  nose: -176,
-  eyes: 13,
-};
-
-function drawBody(ctx: Ctx, { body, fins, colours, nose, eyes }: Look): void {
-  const [head, back, fin] = colours;
-  leaded(ctx, fins, [[fins, fin]], LEAD, 90);
-  const pieces: Piece[] = [[body, back]];
-  for (let row = 0; row < 5; row += 1)
-    for (const side of row % 2 ? [-0.5, 0.5] : [-1, 0, 1])
-      pieces.push([disc(side * 30, -row * 22, 17), row % 2 ? head : back]);
-  pieces.push([disc(0, nose + 8, 44), head]);
-  leaded(ctx, body, pieces, { ...LEAD, width: 3.5 }, 140);
-  line(ctx, body, LEAD.colour, 7);
-  fill(ctx, together(disc(-eyes, nose + 34, 5.5), disc(eyes, nose + 34, 5.5)), LEAD.colour);
+function drawShort(ctx: Ctx): void {
+  const fins = shape('M32 -70L70 -26L30 -34ZM-32 -70L-70 -26L-30 -34Z');
+  leaded(ctx, fins, [[fins, '#ffb648']], FREE, 90);
+  const body = shape(
+    'M0 -122C32 -114 48 -84 44 -56C40 -28 18 -12 8 8H-8C-18 -12 -40 -28 -44 -56C-48 -84 -32 -114 0 -122Z',
+  );
+  leaded(
+    ctx,
+    body,
+    [
+      [body, '#ff9a2e'],
+      [disc(0, -132, 58), '#ff6a24'],
+      [disc(0, 10, 36), '#ff6a24'],
+    ],
+    FREE,
+    120,
+  );
+  fill(ctx, together(disc(-19, -92, 6), disc(19, -92, 6)), LEAD.colour);
 }
 
-function drawFish(ctx: Ctx, name: string, look: Look, wag: number, figure: Scene['figure']): void {
-  const { tail, colours, nose } = look;
-  at(
+function drawQuick(ctx: Ctx): void {
+  const body = shape(
+    'M0 -180C15 -170 21 -140 19 -108C17 -66 10 -26 6 8H-6C-10 -26 -17 -66 -19 -108C-21 -140 -15 -170 0 -180Z',
+  );
+  leaded(
     ctx,
-    0,
-    0,
-    () =>
-      at(ctx, 0, 22, () =>
-        figure(`${name} tail`, 46, (part) => {
-          part.translate(0, -22);
-          leaded(part, tail, [[tail, colours[2]]], LEAD, 60);
-        }),
-      ),
-    wag,
+    body,
+    [
+      [body, '#fffbe6'],
+      [polygon([-30, -190], [30, -190], [30, -136], [0, -124], [-30, -136]), '#ffffff'],
+    ],
+    FREE,
+    180,
   );
-  at(ctx, 0, nose / 2, () =>
-    figure(name, 102, (part) => {
-      part.translate(0, -nose / 2);
-      drawBody(part, look);
-    }),
-  );
+  fill(ctx, together(disc(-8, -150, 4.5), disc(8, -150, 4.5)), LEAD.colour);
+}
+
+const tail = shape('M0 -6C12 6 28 22 32 46C16 46 6 40 0 32C-6 40 -16 46 -32 46C-28 22 -12 6 0 -6Z');
+
+function drawTail(ctx: Ctx, name: string, colour: string, wag: number, figure: Scene['figure']): void {
+  at(ctx, 0, 0, () => figure(name, 40, (part) => leaded(part, tail, [[tail, colour]], FREE, 50), 20), wag);
 }
 
 export const fish: Pane = {
   hooks: [
-    [-100, -190],
-    [100, -190],
+    [-94, -182],
+    [94, -182],
   ],
   outline: bowl,
   glass(ctx) {
-    leaded(ctx, bowl, water(), LEAD, 206);
+    leaded(ctx, bowl, water(), LEAD, 194);
   },
-  marks: { radius: 181, quarter: '#f2fff2', hour: '#a8ecdc' },
-  settled({ ctx, hour, figure }) {
-    at(ctx, 0, 0, () => drawFish(ctx, 'short', short, 0.12, figure), hour);
-  },
-  live({ ctx, now, minute, figure }) {
-    for (const [index, x] of [-92, 44, 118].entries()) {
-      const way = cycle(now, 4, index * 0.37);
-      ctx.globalAlpha = Math.sin(way * Math.PI) * 0.8;
-      line(ctx, disc(x + swing(now, 2, index / 3) * 5, 120 - way * 230, 5 + index * 2), '#e6fffa', 3);
-    }
-    ctx.globalAlpha = 1;
+  marks: { radius: 172, quarter: '#f2fff2', hour: '#8fdccc' },
+  hands({ ctx, now, hour, minute, figure }) {
     // Every new minute is worth a whole lap to it.
-    const left = 1 - (now.turn + now.settle * 2) / 3;
-    const lap = left ** 2 * (3 - 2 * left) * Math.PI * 2;
+    const beat = beatOf(now);
+    const lap = beat < 0 ? 0 : (1 - between(beat, 0, 1.4)) * Math.PI * 2;
     const hurry = now.notice || 1 - now.settle;
-    const wag = swing(now, 1) * 0.16 + swing(now, 0.25) * 0.3 * hurry;
-    at(ctx, 0, 0, () => drawFish(ctx, 'quick', quick, wag, figure), minute - lap);
+    at(
+      ctx,
+      0,
+      0,
+      () => {
+        drawTail(ctx, 'quick tail', '#ffffff', swing(now, 0.25) * 0.3 * hurry, figure);
+        figure('quick', 100, drawQuick, -86);
+      },
+      minute - lap,
+    );
+    at(ctx, 0, 0, () => figure('short', 78, drawShort, -56), hour);
+  },
+  live({ ctx, now, hour, figure }) {
+    const bubbles = new Path2D();
+    for (const [index, x] of [-142, 60, 132].entries()) {
+      const way = cycle(now, 4, index * 0.37);
+      bubbles.addPath(
+        disc(x + swing(now, 2, index / 3) * 5, 100 - way * 180, (4 + index * 2) * Math.sin(way * Math.PI)),
+      );
+    }
+    line(ctx, bubbles, 'rgba(214,255,250,.6)', 3);
+    at(ctx, 0, 0, () => drawTail(ctx, 'short tail', '#ffb648', swing(now, 2) * 0.22, figure), hour);
   },
 };

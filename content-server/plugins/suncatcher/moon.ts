@@ -1,80 +1,120 @@
-import { clear } from '../kit/colour';
-import { fill, line, outward } from '../kit/materials';
-import { at, disc, moved, shape } from '../kit/shapes';
+import { fill, line } from '../kit/materials';
+import { at, disc, moved, shape, together } from '../kit/shapes';
 import { swing } from '../kit/time';
-import { around, leaded, type Piece, sector } from './glass';
-import type { Pane } from './pane';
+import { around, leaded, type Piece, sector, shards } from './glass';
+import { type Pane, RIM } from './pane';
 
-const RIM = 204;
-const MOON = 146;
-const LEAD = { colour: '#2a2146', width: 5 };
-const star = shape('M0 -20L5.5 -5.5L20 0L5.5 5.5L0 20L-5.5 5.5L-20 0L-5.5 -5.5Z');
-const STARS = 177;
+type Ctx = CanvasRenderingContext2D;
+
+const MOON = 158;
+const STARS = 175;
+const LEAD = { colour: '#221c40', width: 5 };
+const FREE = { ...LEAD, isFree: true };
+const star = shape('M0 -18L5 -5L18 0L5 5L0 18L-5 5L-18 0L-5 -5Z');
+const mark = (hour: number) => moved(star, ...around(STARS, hour / 12), 0, hour % 3 ? 0.6 : 0.92);
+/** Where the twelfth piece rides on the hour. */
+const PIECE = -80;
+
+/** The eleven pieces that the glazier still had. */
+const eleven = shards(
+  [
+    [-8, -104],
+    [78, -88],
+    [-92, -70],
+    [-30, -34],
+    [44, -22],
+    [116, 6],
+    [-108, 24],
+    [-36, 48],
+    [40, 62],
+    [-58, 116],
+    [52, 122],
+  ],
+  MOON + 8,
+);
 
 function night(): readonly Piece[] {
-  const blues = ['#2f3a9c', '#3d38a4', '#26307f', '#4a46b4', '#2b48a4'];
-  const pieces: Piece[] = [[disc(0, 0, RIM), '#1c2260']];
-  for (let part = 0; part < 12; part += 1)
-    pieces.push([sector(MOON, RIM, (part - 0.5) / 12, (part + 0.5) / 12), blues[(part * 3) % 5] ?? '#2f3a9c']);
-  for (let hour = 0; hour < 12; hour += 1)
-    pieces.push([moved(star, ...around(STARS, hour / 12), 0, hour % 3 ? 0.72 : 1.1), '#ffe9a0']);
-  return pieces;
+  const blues = ['#2f3a9c', '#3a349c', '#26307f', '#4440ac'];
+  return Array.from(
+    { length: 12 },
+    (_, part) => [sector(MOON, RIM, (part - 0.5) / 12, (part + 0.5) / 12), blues[(part * 3) % 4] ?? '#2f3a9c'] as const,
+  );
 }
 
-/** Eleven of its twelve pieces; the gap lies at the top. */
-function drawMoon(ctx: CanvasRenderingContext2D): void {
-  const silver = ['#e8e6ee', '#fbf7ea', '#d6d8ea', '#f2eee4'];
-  const pieces: Piece[] = [];
-  for (let part = 1; part < 12; part += 1)
-    pieces.push([sector(0, MOON, (part - 0.5) / 12, (part + 0.5) / 12), silver[(part * 3) % 4] ?? '#fbf7ea']);
-  leaded(ctx, sector(0, MOON, 0.5 / 12, 11.5 / 12), pieces, LEAD, MOON);
+function drawMoon(ctx: Ctx): void {
+  const silver = ['#f3efe2', '#fdf8e8', '#e2e2ee', '#f8f0dc', '#e9e8f0'];
+  leaded(
+    ctx,
+    disc(0, 0, MOON),
+    eleven.map((path, index) => [path, silver[(index * 3) % 5] ?? '#fdf8e8'] as const),
+    { colour: '#6b668e', width: 3.6 },
+    MOON,
+  );
   for (const [radius, share, size] of [
-    [96, 0.3, 19],
-    [104, 0.62, 24],
-    [70, 0.45, 11],
-    [108, 0.82, 14],
+    [112, 0.3, 17],
+    [116, 0.6, 22],
+    [70, 0.44, 11],
+    [118, 0.85, 13],
   ] as const) {
     const crater = disc(...around(radius, share), size);
-    fill(ctx, crater, 'rgba(120,124,170,.42)');
-    line(ctx, crater, 'rgba(60,56,110,.45)', 2.5);
+    fill(ctx, crater, 'rgba(140,146,190,.3)');
+    line(ctx, crater, 'rgba(110,108,160,.4)', 2.5);
   }
+  line(ctx, disc(0, 0, MOON), LEAD.colour, 9);
 }
 
-/** The twelfth piece, out for a walk. */
-const slice = shape('M0 70L-34 -56Q0 -74 34 -56Z');
+function drawHour(ctx: Ctx): void {
+  const arm = shape('M0 18L-15 0V-56H15V0Z');
+  leaded(ctx, arm, [[arm, '#3f5cf0']], FREE, 60);
+  leaded(ctx, disc(0, PIECE, 37), [[disc(0, PIECE, 37), '#ffc52e']], FREE, 110);
+  fill(ctx, together(disc(-11, PIECE - 9, 7), disc(12, PIECE + 3, 9), disc(-7, PIECE + 16, 5)), 'rgba(214,122,20,.4)');
+}
 
-function drawSlice(ctx: CanvasRenderingContext2D): void {
-  ctx.shadowColor = '#fff0b8';
-  ctx.shadowBlur = 14;
-  fill(ctx, slice, '#ffe08a');
-  ctx.shadowBlur = 0;
-  leaded(ctx, slice, [[slice, '#ffd350']], LEAD, 100);
+function drawMinute(ctx: Ctx): void {
+  const lancet = shape('M0 36L-12 8L-13 -124L0 -157L13 -124L12 8Z');
+  leaded(ctx, lancet, [[lancet, '#3f5cf0']], FREE, 150);
 }
 
 export const moon: Pane = {
   hooks: [
-    [-90, -186],
-    [90, -186],
+    [-84, -174],
+    [84, -174],
   ],
   outline: disc(0, 0, RIM + 5),
-  glass: (ctx) => leaded(ctx, disc(0, 0, RIM), night(), LEAD, RIM),
-  settled({ ctx, hour, figure }) {
-    at(ctx, 0, 0, () => figure('moon', 162, drawMoon), hour);
-  },
-  live({ ctx, now, minute, dark, figure }) {
-    for (let star = 0; star < 12; star += 1) {
-      const bright = swing(now, 4, star * 0.29);
-      if (bright < 0.2) continue;
-      ctx.globalAlpha = bright * (0.35 + dark * 0.4);
-      at(ctx, ...around(STARS, star / 12), () =>
-        figure('glow', 24, (part) =>
-          fill(part, disc(0, 0, 24), outward(part, 0, 0, 24, '#fff6cf', clear('#fff6cf', 0))),
-        ),
-      );
+  glass(ctx) {
+    leaded(ctx, disc(0, 0, RIM), night(), LEAD, RIM);
+    drawMoon(ctx);
+    for (let hour = 0; hour < 12; hour += 1) {
+      line(ctx, mark(hour), LEAD.colour, 4);
+      fill(ctx, mark(hour), '#ffe9a0');
     }
-    ctx.globalAlpha = 1;
-    // It nearly slips back into its place, then thinks better of it.
-    const home = now.notice || (1 - now.turn) ** 2;
-    at(ctx, 0, 0, () => at(ctx, 0, -124 - swing(now, 4) * 2 + home * 46, () => figure('slice', 90, drawSlice)), minute);
+  },
+  settled({ ctx }) {
+    // Stars shine by themselves, also where no candle stands behind them.
+    for (let star = 0; star < 12; star += 1) fill(ctx, mark(star), '#ffe9a0');
+  },
+  hands({ ctx, now, hour, minute, figure }) {
+    at(ctx, 0, 0, () => figure('minute', 104, drawMinute, -60), minute);
+    at(ctx, 0, 0, () => figure('hour', 80, drawHour, -52), hour);
+    // A shadow passes over the twelfth piece with every new minute; then it is full again.
+    const shade = now.notice * 0.16 || (now.turn < 1 ? 0.16 + now.turn * 0.84 : 0);
+    if (shade)
+      at(
+        ctx,
+        0,
+        0,
+        () => {
+          ctx.clip(disc(0, PIECE, 32));
+          fill(ctx, disc(shade * 136 - 68, PIECE, 35), '#8a5a3a');
+        },
+        hour,
+      );
+    figure('boss', 20, (part) => leaded(part, disc(0, 0, 12), [[disc(0, 0, 12), '#ffe9a0']], FREE, 20));
+  },
+  live({ ctx, now }) {
+    for (let hour = 0; hour < 12; hour += 1) {
+      const bright = swing(now, 4, hour * 0.29);
+      if (bright > 0.3) at(ctx, ...around(STARS, hour / 12), () => fill(ctx, star, '#ffffff'), 0, bright * 0.6);
+    }
   },
 };

@@ -1,121 +1,115 @@
-import { fill, line, outward } from '../kit/materials';
+import { fill, line } from '../kit/materials';
 import { at, disc, polygon, shape, together } from '../kit/shapes';
 import { swing } from '../kit/time';
-import { around, leaded } from './glass';
-import type { Pane } from './pane';
+import { leaded, shards } from './glass';
+import { type Pane, RIM } from './pane';
 
-const HOOP = 174;
-const LEAD = { colour: '#3f2430', width: 5 };
+type Ctx = CanvasRenderingContext2D;
 
-const foreWing = shape('M15 -70C70 -82 128 -28 152 44C112 62 66 56 36 40L17 12Z');
-const hindWing = shape('M14 0C54 18 104 52 100 92C84 122 40 112 13 46Z');
-/** The middle of a wing. */
-const WING = [79, 14] as const;
+const LEAD = { colour: '#2e1a2c', width: 5 };
+const FREE = { ...LEAD, width: 3.6, isFree: true };
+
+const foreWing = shape('M8 -96C32 -94 82 -44 96 18C70 22 38 14 12 -8Z');
+const hindWing = shape('M8 -30C28 -14 60 10 58 40C38 50 18 38 8 18Z');
+
+const dusk = shards(
+  [
+    [-30, -150],
+    [60, -120],
+    [150, -90],
+    [-130, -90],
+    [-50, -50],
+    [40, -20],
+    [140, 10],
+    [-150, 20],
+    [-60, 50],
+    [20, 90],
+    [110, 110],
+    [-110, 130],
+    [-10, 170],
+  ],
+  RIM + 10,
+);
 
 /** One side of nineteen panes with the body. The wings sweep back, so that the moth points where it flies. */
-function drawWing(ctx: CanvasRenderingContext2D): void {
-  ctx.translate(-WING[0], -WING[1]);
+function drawWing(ctx: Ctx): void {
   leaded(
     ctx,
     hindWing,
     [
-      [hindWing, '#d9582b'],
-      [polygon([0, -10], [66, 30], [30, 110], [0, 80]), '#f7a63c'],
-      [disc(70, 80, 15), '#5a2f7a'],
-      [disc(70, 80, 6), '#ffe9a8'],
+      [hindWing, '#f07030'],
+      [polygon([0, -40], [38, 2], [16, 50], [0, 40]), '#ff9a38'],
+      [disc(42, 26, 9), '#8a3450'],
+      [disc(42, 26, 4), '#ffe9a8'],
     ],
-    LEAD,
-    150,
+    FREE,
+    90,
   );
   leaded(
     ctx,
     foreWing,
     [
-      [foreWing, '#e2722b'],
-      [polygon([0, -90], [90, -90], [118, 70], [0, 70]), '#ffc14c'],
-      [polygon([0, -90], [50, -90], [54, 70], [0, 70]), '#ffe08a'],
-      [disc(86, -4, 20), '#5a2f7a'],
-      [disc(86, -4, 9), '#ffe9a8'],
+      [foreWing, '#ff9430'],
+      [polygon([0, -110], [70, -110], [70, 40], [0, 40]), '#ffb83c'],
+      [polygon([0, -110], [36, -110], [38, 40], [0, 40]), '#ffd25c'],
+      [disc(56, -14, 12), '#8a3450'],
+      [disc(56, -14, 5), '#ffe9a8'],
     ],
-    LEAD,
-    150,
+    FREE,
+    90,
   );
 }
 
-function drawBody(ctx: CanvasRenderingContext2D): void {
-  const feelers = shape('M-5 -98C-14 -124 -26 -138 -44 -146M5 -98C14 -124 26 -138 44 -146');
-  line(ctx, feelers, LEAD.colour, 10);
+function drawMoth(ctx: Ctx): void {
+  const feelers = shape('M-4 -106C-8 -118 -14 -124 -24 -126M4 -106C8 -118 14 -124 24 -126');
+  line(ctx, feelers, LEAD.colour, 9);
   line(ctx, feelers, '#ffd98a', 4);
-  const body = shape('M0 -108C15 -106 18 -88 15 -72C22 -50 18 10 0 62C-18 10 -22 -50 -15 -72C-18 -88 -15 -106 0 -108Z');
-  leaded(ctx, body, [[body, '#a8562c']], LEAD, 110);
-  fill(ctx, together(disc(-7, -94, 4), disc(7, -94, 4)), '#fff3c8');
-  line(ctx, shape('M-13 -52Q0 -44 13 -52M-13 -30Q0 -22 13 -30M-11 -8Q0 0 11 -8M-8 14Q0 21 8 14'), LEAD.colour, 3.5);
+  for (const side of [-1, 1]) at(ctx, 0, 0, () => drawWing(ctx), 0, side, 1);
+  const body = shape('M0 -118C13 -114 15 -98 13 -84C17 -56 14 4 0 44C-14 4 -17 -56 -13 -84C-15 -98 -13 -114 0 -118Z');
+  leaded(ctx, body, [[body, '#b8502a']], FREE, 110);
+  fill(ctx, together(disc(-5.5, -104, 3.5), disc(5.5, -104, 3.5)), '#fff3c8');
+  line(ctx, shape('M-10 -58Q0 -50 10 -58M-10 -36Q0 -28 10 -36M-9 -14Q0 -6 9 -14M-7 6Q0 13 7 6'), LEAD.colour, 3);
 }
 
-/** The lamp that it found. */
-function drawLamp(ctx: CanvasRenderingContext2D): void {
-  fill(
-    ctx,
-    disc(0, 0, 46),
-    outward(ctx, 0, 0, 46, 'rgba(255,226,130,.95)', 'rgba(255,206,90,.3)', 'rgba(255,190,60,0)'),
-  );
-  for (let ray = 0; ray < 10; ray += 1)
-    at(
-      ctx,
-      0,
-      0,
-      () => {
-        const flame = polygon([-7, -19], [0, -34], [7, -19]);
-        line(ctx, flame, LEAD.colour, 5);
-        fill(ctx, flame, ray % 2 ? '#ff9a3d' : '#ffd04a');
-      },
-      (ray / 10) * Math.PI * 2,
-    );
-  leaded(ctx, disc(0, 0, 20), [[disc(0, 0, 20), '#fff0a8']], { ...LEAD, width: 3 }, 40);
+/** The lamp that it found, on the long ray that falls from it. */
+function drawLamp(ctx: Ctx): void {
+  const ray = polygon([-11, 34], [-10, -140], [10, -140], [11, 34]);
+  leaded(ctx, ray, [[ray, '#fff3c0']], FREE, 150);
+  const flames = Array.from({ length: 10 }, (_, index) => {
+    const angle = (index / 10) * Math.PI * 2;
+    const place = (radius: number, turn: number) =>
+      [Math.sin(angle + turn) * radius, -152 - Math.cos(angle + turn) * radius] as const;
+    return polygon(place(17, -0.3), place(31, 0), place(17, 0.3));
+  });
+  line(ctx, together(...flames), LEAD.colour, 6);
+  fill(ctx, together(...flames), '#ffb13d');
+  leaded(ctx, disc(0, -152, 18), [[disc(0, -152, 18), '#fff4c0']], FREE, 160);
 }
 
 export const moth: Pane = {
   hooks: [
-    [-70, -160],
-    [70, -160],
+    [-84, -174],
+    [84, -174],
   ],
+  outline: disc(0, 0, RIM + 5),
   glass(ctx) {
-    line(ctx, shape(`M0 ${-HOOP}V${HOOP}`), '#5b4a50', 5);
-    line(ctx, disc(0, 0, HOOP), LEAD.colour, 13);
-    line(ctx, disc(0, 0, HOOP), '#c98a4a', 6);
-  },
-  marks: { radius: HOOP, size: 1.3, quarter: '#ffd76a', hour: '#e8843a' },
-  settled({ ctx, hour, figure }) {
-    at(
+    const plums = ['#5a3486', '#70347c', '#48348c', '#7c3a70', '#583078'];
+    leaded(
       ctx,
-      0,
-      0,
-      () => {
-        at(ctx, 0, -42, () =>
-          figure('body', 114, (part) => {
-            part.translate(0, 42);
-            drawBody(part);
-          }),
-        );
-      },
-      hour,
+      disc(0, 0, RIM),
+      dusk.map((path, index) => [path, plums[(index * 3) % 5] ?? '#4a2a66'] as const),
+      LEAD,
+      RIM,
     );
   },
-  live({ ctx, now, hour, minute, figure }) {
-    const flare = 1 + (now.turn < 1 ? now.turn : (1 - now.settle) ** 2) * 0.35;
-    at(ctx, ...around(HOOP, minute / (Math.PI * 2)), () => figure('lamp', 48, drawLamp), swing(now, 4) * 0.3, flare);
+  marks: { radius: 174, quarter: '#ffd76a', hour: '#e8843a' },
+  hands({ ctx, minute, figure }) {
+    at(ctx, 0, 0, () => figure('lamp', 112, drawLamp, -76), minute);
+  },
+  live({ ctx, now, hour, figure }) {
     // A new minute's light makes it flutter.
     const stir = now.notice || 1 - now.settle;
-    const spread = 0.97 + swing(now, 2) * 0.03 - stir * (0.16 + 0.14 * swing(now, 0.25));
-    at(
-      ctx,
-      0,
-      0,
-      () => {
-        for (const side of [-1, 1])
-          at(ctx, 0, 0, () => at(ctx, ...WING, () => figure('wing', 106, drawWing)), 0, side * spread, 1);
-      },
-      hour,
-    );
+    const spread = 0.97 + swing(now, 2) * 0.03 - stir * (0.12 + 0.12 * swing(now, 0.25));
+    at(ctx, 0, 0, () => figure('moth', 102, drawMoth, -38), hour, spread, 1);
   },
 };

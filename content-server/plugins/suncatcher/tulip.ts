@@ -1,111 +1,115 @@
 import { line } from '../kit/materials';
 import { at, polygon, shape } from '../kit/shapes';
 import { swing } from '../kit/time';
-import { type Light, leaded, type Piece, sector, skyPane } from './glass';
+import { around, type Light, leaded, type Piece, sector, skyPane } from './glass';
 import type { Pane } from './pane';
 
-const LEAD = { colour: '#2b3440', width: 5 };
-const THIN = { ...LEAD, width: 3.5 };
-const RING = 164;
-const arch = shape('M-188 206V-34C-188 -130 -92 -166 0 -212C92 -166 188 -130 188 -34V206Z');
-const leaf = shape('M0 10C-42 -16 -46 -70 0 -122C46 -70 42 -16 0 10Z');
-const stem = shape('M0 -27V-92');
-const petal = shape('M-4 6C-44 2 -56 -44 -38 -86C-14 -72 6 -40 -4 6Z');
-const heart = shape('M0 8C-34 -10 -31 -58 0 -84C31 -58 34 -10 0 8Z');
-const bulb = shape('M0 -30C8 -16 27 -10 27 10C27 26 12 30 0 30C-12 30 -27 26 -27 10C-27 -10 -8 -16 0 -30Z');
+type Ctx = CanvasRenderingContext2D;
+
+const LEAD = { colour: '#222c3c', width: 5 };
+const FREE = { ...LEAD, width: 4.5, isFree: true };
+const RING = 158;
+const arch = shape('M-180 194V-32C-180 -124 -88 -158 0 -200C88 -158 180 -124 180 -32V194Z');
+const petal = shape('M-4 8C-46 6 -60 -36 -44 -76C-18 -64 8 -34 -4 8Z');
+const heart = shape('M0 10C-38 -8 -34 -52 0 -78C34 -52 38 -8 0 10Z');
+const bulb = shape('M0 -26C7 -14 23 -9 23 9C23 23 10 26 0 26C-10 26 -23 23 -23 9C-23 -9 -7 -14 0 -26Z');
 
 /** A garden bed around a round piece of sky. */
 function panes(light: Light): readonly Piece[] {
-  const blues = ['#7cc8ea', '#a4daf0', '#8ed0ee', '#b6e2ee', '#6fc0e6', '#9ad6ee'];
+  const blues = ['#8ed2ee', '#a4dcf2', '#98d6f0', '#b2e2f0', '#86cdec', '#9ed9f0'];
   const pieces: Piece[] = [
-    [polygon([-200, -220], [0, -220], [0, 0], [-200, 0]), '#2f8f6a'],
-    [polygon([200, -220], [0, -220], [0, 0], [200, 0]), '#2a7f74'],
-    [polygon([-200, 0], [0, 0], [0, 220], [-200, 220]), '#3a9a55'],
-    [polygon([200, 0], [0, 0], [0, 220], [200, 220]), '#2f8a5e'],
+    [polygon([-200, -220], [0, -220], [0, 0], [-200, 0]), '#2a7a5c'],
+    [polygon([200, -220], [0, -220], [0, 0], [200, 0]), '#256c64'],
+    [polygon([-200, 0], [0, 0], [0, 220], [-200, 220]), '#2f8448'],
+    [polygon([200, 0], [0, 0], [0, 220], [200, 220]), '#28764e'],
   ];
-  for (let part = 0; part < 24; part += 1)
-    pieces.push([sector(RING - 15, RING + 15, (part - 0.5) / 24, (part + 0.5) / 24), part % 2 ? '#f08a9a' : '#c43a62']);
+  for (const side of [-1, 1])
+    for (const [x, tip, colour] of [
+      [158, 60, '#4fae52'],
+      [118, 118, '#6cc05a'],
+      [176, 120, '#3c9a58'],
+    ] as const)
+      pieces.push([
+        shape(
+          `M${side * (x - 26)} 210Q${side * (x - 14)} ${tip + 50} ${side * (x + 10)} ${tip}Q${side * (x + 22)} ${tip + 50} ${side * (x + 14)} 210Z`,
+        ),
+        colour,
+      ]);
   for (let part = 0; part < 12; part += 1)
+    pieces.push([sector(RING - 13, RING + 13, part / 12, (part + 1) / 12), part % 2 ? '#e8a0ac' : '#dc8498']);
+  for (let part = 0; part < 6; part += 1)
     pieces.push([
-      sector(0, RING - 15, part / 12, (part + 1) / 12),
-      skyPane(part, blues[(part * 5) % 6] ?? '#8ed0ee', light),
+      sector(0, RING - 13, part / 6, (part + 1) / 6),
+      skyPane(part * 2, blues[(part * 5) % 6] ?? '#8ed2ee', '#fff3dc', light),
     ]);
   return pieces;
 }
 
+/** Long and narrow, as tulips have them: the minute. */
+function drawLeaf(ctx: Ctx): void {
+  const leaf = shape(
+    'M0 24C-12 -10 -16 -60 -18 -108C-18 -138 -8 -156 0 -172C8 -156 18 -138 18 -108C16 -60 12 -10 0 24Z',
+  );
+  leaded(
+    ctx,
+    leaf,
+    [
+      [leaf, '#b4e85a'],
+      [polygon([0, 40], [0, -190], [50, -190], [50, 40]), '#2c9c50'],
+    ],
+    FREE,
+    170,
+  );
+}
+
 export const tulip: Pane = {
   hooks: [
-    [-74, -176],
-    [74, -176],
+    [-70, -166],
+    [70, -166],
   ],
   outline: arch,
   glass(ctx, light) {
-    leaded(ctx, arch, panes(light), LEAD, 206);
+    leaded(ctx, arch, panes(light), LEAD, 194);
   },
   marks: { radius: RING, quarter: '#ffc93d', hour: '#ffffff' },
-  settled({ ctx, hour, figure }) {
-    at(
-      ctx,
-      0,
-      0,
-      () =>
-        figure('leaf', 136, (part) =>
-          leaded(
-            part,
-            leaf,
-            [
-              [leaf, '#3fa757'],
-              [polygon([0, 20], [0, -130], [50, -130], [50, 20]), '#1f7f45'],
-            ],
-            LEAD,
-            120,
-          ),
-        ),
-      hour,
-    );
-    figure('bulb', 42, (part) =>
-      leaded(
-        part,
-        bulb,
-        [
-          [bulb, '#c9783a'],
-          [shape('M0 -34C-16 -10 -14 18 0 34C14 18 16 -10 0 -34Z'), '#f0ae62'],
-        ],
-        THIN,
-        36,
-      ),
-    );
-  },
-  live({ ctx, now, minute, dark, figure }) {
-    /** A part of the flower around its own middle, so that no clear edge is drawn with it. */
-    const glass = (name: string, x: number, y: number, reach: number, outline: Path2D, colour: string) =>
-      at(ctx, x, y, () =>
-        figure(name, reach, (part) => {
-          part.translate(-x, -y);
-          leaded(part, outline, [[outline, colour]], LEAD, 90);
-        }),
-      );
+  hands({ ctx, hour, minute, figure }) {
+    at(ctx, 0, 0, () => figure('leaf', 105, drawLeaf, -74), minute);
     at(
       ctx,
       0,
       0,
       () => {
-        line(ctx, stem, LEAD.colour, 16, 'butt');
-        line(ctx, stem, '#57b85f', 8, 'butt');
-        // Tulips close for the night, and take a breath with every new minute.
-        const open =
-          0.34 -
-          dark * 0.3 +
-          swing(now, 4) * 0.03 -
-          (now.notice || 1 - now.turn) * 0.14 +
-          (1 - now.settle) * now.turn * 0.45;
-        at(ctx, 0, -86, () => {
-          for (const side of [-1, 1])
-            at(ctx, 0, 0, () => glass('petal', -24, -40, 58, petal, '#cf2a4c'), -side * open, side, 1);
-          glass('heart', 0, -38, 56, heart, '#ff5f5a');
-        });
+        line(ctx, shape('M0 0V-40'), LEAD.colour, 22, 'butt');
+        line(ctx, shape('M0 0V-40'), '#57b85f', 12, 'butt');
       },
-      minute,
+      hour,
+    );
+    figure('bulb', 34, (part) =>
+      leaded(
+        part,
+        bulb,
+        [
+          [bulb, '#c9783a'],
+          [shape('M0 -30C-14 -8 -12 16 0 30C12 16 14 -8 0 -30Z'), '#f0ae62'],
+        ],
+        FREE,
+        32,
+      ),
+    );
+  },
+  live({ ctx, now, hour, dark, figure }) {
+    // Tulips close for the night, and take a breath with every new minute.
+    const stir = now.turn < 1 ? now.turn : 1 - now.settle;
+    const open = 0.3 - dark * 0.24 + swing(now, 4) * 0.03 - now.notice * 0.12 + stir * 0.3;
+    const drawPetal = () => figure('petal', 66, (part) => leaded(part, petal, [[petal, '#c81f44']], FREE, 90), -40);
+    at(
+      ctx,
+      ...around(34, hour / (Math.PI * 2)),
+      () => {
+        for (const side of [-1, 1]) at(ctx, 0, 0, () => drawPetal(), -side * open, side, 1);
+        figure('heart', 60, (part) => leaded(part, heart, [[heart, '#ff4a50']], FREE, 90), -39);
+      },
+      hour,
     );
   },
 };
