@@ -1,11 +1,12 @@
-import { beatOf, between, changeOf, REST } from './kit/act';
+import { beatOf, between, type Change, changeOf, REST } from './kit/act';
 import { chance } from './kit/chance';
 import { createClock, variantOf } from './kit/clock';
-import { clear, lighter } from './kit/colour';
+import { lighter, mix } from './kit/colour';
 import { lightHour } from './kit/daylight';
-import { downward, fill, unit } from './kit/materials';
-import { isCellLit } from './kit/numerals';
+import { downward, fill } from './kit/materials';
+import { isBlockLit } from './kit/numerals';
 import { at } from './kit/shapes';
+import { EDGE } from './kit/stage';
 import { type NightLight, type Sunlight, sunlightAt, sunlit } from './kit/sunlight';
 import type { Moment } from './kit/time';
 import { beehive } from './litWindows/beehive';
@@ -44,54 +45,86 @@ function switchesOf(building: Building, now: Moment): Switch[] {
     const order = next();
     const change = changes[numeral];
     if (!change) return;
-    const isOn = isCellLit(change.fresh, column, row);
-    if (isOn !== isCellLit(change.old, column, row)) switches.push({ x, y, at: building.visit(x, y, order), isOn });
+    const isOn = isBlockLit(change.fresh, column, row);
+    if (isOn !== isBlockLit(change.old, column, row)) switches.push({ x, y, at: building.visit(x, y, order), isOn });
   });
   return switches;
 }
 
 function paintLamp(ctx: Ctx, { pane, size, lamp }: Building, x: number, y: number, { dark }: Sunlight): void {
   const [width, height] = size;
-  const window = pane(x, y, width, height);
-  ctx.save();
-  ctx.shadowColor = clear(lamp, 0.55);
-  ctx.shadowBlur = (7 + dark * 3) * unit(ctx);
-  fill(ctx, window, lamp);
-  ctx.restore();
   // By day a lit window looks pale, at night the lamp itself colours it.
-  const [top, bottom] = [lighter(lamp, 0.6 - dark * 0.35), lighter(lamp, 0.25 - dark * 0.25)];
-  fill(ctx, window, downward(ctx, y - height / 2, y + height / 2, top, bottom));
+  const [top, bottom] = [lighter(lamp, 0.7 - dark * 0.3), lighter(lamp, 0.4 - dark * 0.25)];
+  fill(ctx, pane(x, y, width, height), downward(ctx, y - height / 2, y + height / 2, top, bottom));
+}
+
+/** How brightly a window of a numeral shines, 0 to 1. */
+type Power = (numeral: number, column: number, row: number) => number;
+
+/** Light runs from each window to the next lit one, so that a numeral is one closed shape and no heap of dots. */
+function paintGleam(ctx: Ctx, building: Building, { dark }: Sunlight, powerOf: Power): void {
+  const [width, height] = [building.size[0] * 0.86, building.size[1] * 0.86];
+  const [right, down] = building.step;
+  ctx.fillStyle = mix(building.lamp, '#ffa733', 0.3 + dark * 0.1);
+  eachWindow(building, (numeral, column, row, x, y) => {
+    const own = powerOf(numeral, column, row);
+    if (own === 0) return;
+    ctx.globalAlpha = column < 2 ? Math.min(own, powerOf(numeral, column + 1, row)) : 0;
+    if (ctx.globalAlpha > 0) ctx.fillRect(x, y - height / 2, right, height);
+    ctx.globalAlpha = row < 4 ? Math.min(own, powerOf(numeral, column, row + 1)) : 0;
+    if (ctx.globalAlpha > 0) ctx.fillRect(x - width / 2, y, width, down);
+  });
+  ctx.globalAlpha = 1;
+}
+
+/** Windows that are lit all the time. */
+function paintLit(ctx: Ctx, building: Building, light: Sunlight, changes: readonly Change[]): void {
+  const powerOf: Power = (numeral, column, row) => {
+    const change = changes[numeral];
+    return change && isBlockLit(change.old, column, row) && isBlockLit(change.fresh, column, row) ? 1 : 0;
+  };
+  paintGleam(ctx, building, light, powerOf);
+  eachWindow(building, (numeral, column, row, x, y) => {
+    if (powerOf(numeral, column, row) > 0) paintLamp(ctx, building, x, y, light);
+  });
 }
 
 function paintWalls(ctx: Ctx, building: Building, light: Sunlight): void {
   const [width, height] = building.size;
   building.back(ctx);
   eachWindow(building, (_numeral, _column, _row, x, y) => {
-    if (building.frame) fill(ctx, building.pane(x, y, width + 4, height + 4), building.frame);
     fill(ctx, building.pane(x, y, width, height), building.dark);
   });
   sunlit(ctx, light);
   if (light.dark === 0) return;
   ctx.globalAlpha = light.dark;
-  building.lamps?.(ctx);
+  building.lamps?.(ctx, light.dark);
 }
 
+/** The windows while some of them change. */
 function paintWindows(ctx: Ctx, building: Building, { stage, now, beat, light, hour, switches }: Scene): void {
-  const digits = now.digits.map((digit, index) => changeOf(now, index) ?? { old: digit, fresh: digit });
-  const key = digits.map(({ old, fresh }) => `${old}${fresh}`).join();
-  stage.still('windows', `${hour}/${key}`, (pen) => {
-    eachWindow(building, (numeral, column, row, x, y) => {
-      const { old, fresh } = digits[numeral] ?? { old: 0, fresh: 0 };
-      if (isCellLit(old, column, row) && isCellLit(fresh, column, row)) paintLamp(pen, building, x, y, light);
-    });
+  const changes = now.digits.map((digit, index) => changeOf(now, index) ?? { old: digit, fresh: digit });
+  const powers = new Map(
+    switches.map(({ x, y, at: time, isOn }) => {
+      const power = between(beat, time - 0.04, time + 0.05);
+      return [`${x} ${y}`, isOn ? power : 1 - power];
+    }),
+  );
+  const [stepX, stepY] = building.step;
+  // What runs towards a changing window lies under those that stay.
+  paintGleam(ctx, building, light, (numeral, column, row) => {
+    const [left, top] = building.numerals[numeral] ?? [0, 0];
+    const { old, fresh } = changes[numeral] ?? { old: 0, fresh: 0 };
+    if (old === fresh) return 0;
+    return powers.get(`${left + column * stepX} ${top + row * stepY}`) ?? (isBlockLit(fresh, column, row) ? 1 : 0);
   });
-  const reach = Math.max(...building.size) / 2 + 22;
-  for (const { x, y, at: time, isOn } of switches) {
-    const power = between(beat, time - 0.04, time + 0.05);
-    const alpha = isOn ? power : 1 - power;
-    if (alpha === 0) continue;
-    ctx.globalAlpha = alpha;
-    at(ctx, x, y, () => stage.part('lamp', hour, reach, (pen) => paintLamp(pen, building, 0, 0, light)));
+  const key = changes.map(({ old, fresh }) => `${old}${fresh}`).join();
+  stage.still('windows', `${hour}/${key}`, (pen) => paintLit(pen, building, light, changes));
+  const reach = Math.max(...building.size) / 2 + 2;
+  for (const { x, y } of switches) {
+    ctx.globalAlpha = powers.get(`${x} ${y}`) ?? 0;
+    if (ctx.globalAlpha > 0)
+      at(ctx, x, y, () => stage.part('lamp', hour, reach, (pen) => paintLamp(pen, building, 0, 0, light)));
   }
   ctx.globalAlpha = 1;
 }
@@ -113,10 +146,24 @@ export default createClock({
 
     building.behind?.(ctx, scene);
     ctx.save();
-    building.sway?.(ctx, scene);
-    stage.still('building', scene.hour, (pen) => paintWalls(pen, building, light));
-    building.shade?.(ctx, scene);
-    paintWindows(ctx, building, scene);
+    const walls = (pen: Ctx) => paintWalls(pen, building, light);
+    if (switches.length > 0) {
+      building.sway?.(ctx, scene);
+      // Pictures on whole pixels are copied; between two they would have to be computed anew.
+      const { a, b, c, d, e, f } = ctx.getTransform();
+      ctx.setTransform(a, b, c, d, Math.round(e), Math.round(f));
+      stage.still('building', scene.hour, walls);
+      building.shade?.(ctx, scene);
+      paintWindows(ctx, building, scene);
+    } else {
+      // Between two changes walls and windows are one picture.
+      stage.still('house', `${scene.hour}/${now.digits.join('')}`, (pen) => {
+        pen.drawImage(stage.picture('building', scene.hour, walls), 0, 0, EDGE, EDGE);
+        const same = now.digits.map((digit) => ({ old: digit, fresh: digit }));
+        paintLit(pen, building, light, same);
+      });
+      building.shade?.(ctx, scene);
+    }
     ctx.restore();
     building.front?.(ctx, scene);
   },

@@ -5,7 +5,7 @@ import { tinted } from './kit/daylight';
 import { glow } from './kit/fairyLights';
 import { sceneLight } from './kit/heavens';
 import { at } from './kit/shapes';
-import type { Stage } from './kit/stage';
+import { EDGE, type Stage } from './kit/stage';
 import { bricks } from './voxelIsland/bricks';
 import { cheese } from './voxelIsland/cheese';
 import { cloud } from './voxelIsland/cloud';
@@ -14,7 +14,7 @@ import { hedge } from './voxelIsland/hedge';
 import { ice } from './voxelIsland/ice';
 import type { Island, Show } from './voxelIsland/island';
 import { lava } from './voxelIsland/lava';
-import { piecesOf } from './voxelIsland/pieces';
+import { type Piece, piecesOf } from './voxelIsland/pieces';
 import { sand } from './voxelIsland/sand';
 
 const islands: Readonly<Record<string, Island>> = { hedge, sand, ice, bricks, cheese, lava, cloud };
@@ -40,20 +40,24 @@ export default createClock({
     const changes = now.digits.map((_, index) => changeOf(now, index));
 
     island.behind?.(show);
-    stage.still('ground', light.key, (pen) => {
+    const ground = (pen: Ctx) => {
       island.below(pen);
       drawGround(pen, island.ground, light);
       island.props?.(pen);
       tinted(pen, sceneLight(light));
       drawLamps(pen, island, light.dark);
-    });
+    };
     const key = now.digits.map((digit, index) => (changes[index] ? '-' : digit)).join('');
-    stage.still('numerals', `${light.key}/${key}`, (pen) => {
-      for (const [index, digit] of now.digits.entries())
-        if (!changes[index]) drawNumeral(stage, pen, island, index, { old: digit, fresh: digit }, 0, light);
+    stage.still('island', `${light.key}/${key}`, (pen) => {
+      pen.drawImage(stage.picture('ground', light.key, ground), 0, 0, EDGE, EDGE);
+      for (const [index, digit] of now.digits.entries()) {
+        const same = { old: digit, fresh: digit };
+        if (!changes[index])
+          for (const { kind, column, height } of piecesOf(same))
+            if (kind === 'stays') drawBlock(stage, pen, island, index, column, height, light);
+      }
     });
-    for (const [index, change] of changes.entries())
-      if (change) drawNumeral(stage, stage.ctx, island, index, change, show.beat, light);
+    for (const [index, change] of changes.entries()) if (change) drawChange(show, island, index, change);
     island.live(show);
   },
 });
@@ -71,37 +75,67 @@ function drawLamps(ctx: Ctx, island: Island, dark: number): void {
   island.lamps?.(ctx, dark);
 }
 
-function drawNumeral(
+const middleOf = (index: number, column: number, height: number): readonly [x: number, y: number] => {
+  const [along, into, up] = PLACES[index] ?? PLACES[0];
+  return spot(along + column + 0.5, into + 0.45, up + height + 0.5);
+};
+
+/** A block of a numeral at its own place. */
+function drawBlock(
   stage: Stage,
   ctx: Ctx,
   island: Island,
   index: number,
-  change: Change,
-  beat: number,
+  column: number,
+  height: number,
   light: IslandLight,
 ): void {
+  const next = chance(height * 31 + column * 7 + index * 101);
+  const [x, y] = middleOf(index, column, height);
   const [along, into, up] = PLACES[index] ?? PLACES[0];
-  const middleOf = (column: number, height: number) => spot(along + column + 0.5, into + 0.45, up + height + 0.5);
+  if (island.puff) island.puff(stage, ctx, x + (next() - 0.5) * 2, y + (next() - 0.5) * 2, light);
+  else drawBrick(ctx, island.brick, [along + column, into, up + height], next, light);
+}
+
+/** A block on its way: all of them share one picture. */
+function drawLoose({ stage, light }: Show, island: Island): void {
+  if (island.puff) island.puff(stage, stage.ctx, 0, 0, light);
+  else
+    stage.part('block', light.key, 34, (pen) => {
+      const [x, y] = spot(0.5, 0.45, 0.5);
+      at(pen, -x, -y, () => drawBrick(pen, island.brick, [0, 0, 0], chance(3), light));
+    });
+}
+
+function drawChange(show: Show, island: Island, index: number, change: Change): void {
+  const { stage, beat, light } = show;
+  const { ctx } = stage;
+  const placed: Piece[] = [];
   const moving: (() => void)[] = [];
   for (const piece of piecesOf(change)) {
     const { column, height, kind, from } = piece;
-    const [x, y] = middleOf(column, height);
-    const draw = () => {
-      const next = chance(height * 31 + column * 7 + index * 101);
-      if (island.puff) island.puff(stage, ctx, x + (next() - 0.5) * 2, y + (next() - 0.5) * 2, light);
-      else drawBrick(ctx, island.brick, [along + column, into, up + height], next, light);
-    };
-    if (kind === 'stays') draw();
-    if (kind === 'stays' || change.old === change.fresh) continue;
-    const [fromX, fromY] = from ? middleOf(...from) : [x, y];
+    if (kind === 'stays') {
+      placed.push(piece);
+      continue;
+    }
+    const [x, y] = middleOf(index, column, height);
+    const [fromX, fromY] = from ? middleOf(index, ...from) : [x, y];
     const way = { ...piece, x, y, back: from ? ([fromX - x, fromY - y] as const) : null };
     if (island.dust) moving.push(() => island.dust?.(ctx, beat, way));
     const step = island.step(beat, way);
     if (!step || step.size === 0) continue;
     const { x: aside = 0, y: down = 0, size = 1, turn = 0 } = step;
-    // What is in place lies among the others; what is on its way passes before them.
-    if (!aside && !down && size === 1 && !turn) draw();
-    else moving.push(() => at(ctx, x + aside, y + down, () => at(ctx, -x, -y, draw), turn, size));
+    const isThere = Math.abs(aside) + Math.abs(down) + Math.abs(turn) < 0.01 && size === 1;
+    if (isThere) placed.push(piece);
+    else moving.push(() => at(ctx, x + aside, y + down, () => drawLoose(show, island), turn, size));
   }
+  // What is in place is drawn anew only when a block has come or gone; what is on its way passes before it.
+  const key = placed.map(({ column, height }) => `${column}${height}`).join();
+  const [middleX, middleY] = middleOf(index, 1, 2);
+  const paint = (pen: Ctx) => {
+    pen.translate(-middleX, -middleY);
+    for (const { column, height } of placed) drawBlock(stage, pen, island, index, column, height, light);
+  };
+  at(ctx, middleX, middleY, () => stage.part(`numeral ${index}`, `${light.key}/${key}`, 100, paint));
   for (const draw of moving) draw();
 }

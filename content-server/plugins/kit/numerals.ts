@@ -40,3 +40,8 @@ const CELLS = [
 export function isCellLit(digit: number, column: number, row: number): boolean {
   return CELLS[digit]?.[row * 3 + column] === '1';
 }
+
+/** The same for blocks and windows. Their one has its flag at the very top: further down its notch makes it an i. */
+export function isBlockLit(digit: number, column: number, row: number): boolean {
+  return digit === 1 && column === 0 && row < 2 ? row === 0 : isCellLit(digit, column, row);
+}

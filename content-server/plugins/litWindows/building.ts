@@ -36,11 +36,10 @@ export interface Building {
   readonly lamp: string;
   /** Panes without light hardly differ from the wall, so that only the numerals stand out. */
   readonly dark: string;
-  readonly frame?: string;
   /** What stands still, as it looks at noon. */
   readonly back: (ctx: Ctx) => void;
-  /** What shines at night besides the windows. */
-  readonly lamps?: (ctx: Ctx) => void;
+  /** What shines at night besides the windows; the context is as opaque as it's dark. */
+  readonly lamps?: (ctx: Ctx, dark: number) => void;
   readonly behind?: (ctx: Ctx, scene: Scene) => void;
   /** Between the walls and the light of the windows. */
   readonly shade?: (ctx: Ctx, scene: Scene) => void;

@@ -16,7 +16,7 @@ const towers = [
 
 /** The ghost glides down the wall; each window that it passes changes its mind. */
 const [ROOF, FOOT] = [96, 432];
-const [START, FALL] = [-0.35, 1.5];
+const [START, FALL] = [0, 1.25];
 
 function ghost(ctx: Ctx, wave: number, isScaring: number): void {
   const hem = wave * 5;
@@ -39,11 +39,11 @@ function haunt(ctx: Ctx, { now, beat, switches }: Scene): void {
   const { left, right } = areaOf(switches);
   const y = ROOF + ((beat - START) / FALL) * (FOOT - ROOF);
   // At the end it slips through the door.
-  const home = between(beat, 1, 1.9);
+  const home = between(beat, 0.9, 1.5);
   const middle = (left + right) / 2 + Math.sin(beat * 7) * (right - left) * 0.2;
   const x = middle + (240 - middle) * home;
   ctx.save();
-  ctx.globalAlpha = 0.94 * (1 - between(beat, 1.5, 2.1));
+  ctx.globalAlpha = 0.94 * between(beat, START, 0.12) * (1 - between(beat, 1.3, 1.7));
   at(ctx, x, Math.min(y, 430), () => ghost(ctx, swing(now, 0.5), 1 - home), Math.sin(beat * 5) * 0.14, 1 - home * 0.6);
   ctx.restore();
 }
@@ -57,7 +57,7 @@ export const castle: Building = {
   size: [28, 26],
   pane: arched,
   lamp: '#ffe07a',
-  dark: '#44317c',
+  dark: '#3e2b71',
   visit: (_x, y) => START + ((y - ROOF) / (FOOT - ROOF)) * FALL,
   behind(ctx, { stage, now, beat, light, hour, switches }) {
     stage.still('moon', hour, (pen) => {
@@ -96,7 +96,7 @@ export const castle: Building = {
     }
     keep.lineTo(358, 460);
     keep.closePath();
-    paper(ctx, keep, '#4f3a8c', 10);
+    paper(ctx, keep, '#432f79', 10);
     fill(ctx, box(122, 92, 236, 7), '#6d55a8');
     paper(ctx, box(206, 436, 68, 24, [30, 30, 0, 0]), '#4b2f2b', 2);
   },
@@ -114,7 +114,8 @@ export const castle: Building = {
     for (let index = 0; index < 4; index += 1) {
       const angle = (cycle(now, 4, index / 4) + 0.1 * index) * Math.PI * 2;
       const x = 240 + Math.cos(angle) * (150 + index * 18);
-      const y = 74 + Math.sin(angle) * 40 + index * 10;
+      // They stay above the numerals.
+      const y = 52 + Math.sin(angle) * 30 + index * 4;
       const flap = 0.6 + 0.4 * swing(now, 0.5, index / 3);
       at(ctx, x, y, () => fill(ctx, bat, under(light.near, '#2a1d4a')), 0, 1.15, 1.15 * flap);
     }

@@ -18,7 +18,7 @@ const buttons = [
 
 /** Snow slips off the roof: it falls from the gutter to the ground, faster and faster. */
 const [GUTTER, GROUND] = [96, 446];
-const [START, FALL] = [-0.3, 1.2];
+const [START, FALL] = [-0.1, 1.05];
 const snowAt = (beat: number): number =>
   GUTTER + (GROUND - GUTTER) * Math.min(1, Math.max(0, (beat - START) / FALL)) ** 2;
 
@@ -42,7 +42,7 @@ function snowslide(ctx: Ctx, { stage, beat, hour, light }: Scene): void {
   const landed = START + FALL;
   // He looks out over the gutter, rides down, waves, and sinks into what has brought him.
   const peek = between(beat, -1.8, -1.2) * 34;
-  const rider = beat < START ? GUTTER + 58 - peek : y - 76 + between(beat, landed, 2.9) * 134;
+  const rider = beat < START ? GUTTER + 58 - peek : y - 76 + between(beat, landed, 1.9) * 134;
   const lean = Math.sin(beat * 13) * (beat > START ? 0.16 : 0.05);
   ctx.save();
   ctx.clip(box(0, 0, 480, beat < START ? GUTTER + 26 : 452));
@@ -53,41 +53,54 @@ function snowslide(ctx: Ctx, { stage, beat, hour, light }: Scene): void {
   at(ctx, 240, rider, () => stage.part('man', hour, 70, paintMan), lean, 1.15);
   ctx.restore();
   if (beat < START) return;
-  const melt = between(beat, landed, 2.7);
+  // On the ground it spreads at once, so that it hides no window.
+  const flat = between(beat, landed - 0.15, landed + 0.3);
+  const melt = between(beat, landed + 0.3, 2.7);
   const grow = between(beat, START, START + 0.3);
   const paintHeap = (pen: Ctx) => {
     puffy(pen, heap, '#fbfdff', 14, 0.3);
     tinted(pen, light.near);
   };
   if (melt < 1)
-    at(ctx, 240, y - 40 + melt * 46, () => stage.part('heap', hour, 140, paintHeap), 0, 1.06, grow * (1 - melt));
+    at(
+      ctx,
+      240,
+      y - 40 + flat * 42,
+      () => stage.part('heap', hour, 140, paintHeap),
+      0,
+      1.06,
+      grow * (1 - flat * 0.72) * (1 - melt),
+    );
 }
 
 function snowfall(ctx: Ctx, { now }: Scene): void {
   const next = chance(5);
-  const flakes = new Path2D();
+  ctx.fillStyle = 'rgba(255,255,255,.92)';
   for (let index = 0; index < 46; index += 1) {
     const phase = next();
     const x = 16 + next() * 448 + swing(now, 4, phase) * 9;
     const y = cycle(now, 4, phase) * 470;
     // They shrink towards the ground instead of ending at a line.
-    flakes.addPath(disc(x, y - 4, (1.6 + next() * 2.6) * Math.min(1, (470 - y) / 40)));
+    const size = (1.6 + next() * 2.6) * Math.min(1, (470 - y) / 40);
+    // One by one: a single path as large as the picture costs far more.
+    ctx.beginPath();
+    ctx.arc(x, y - 4, size, 0, 7);
+    ctx.fill();
   }
-  fill(ctx, flakes, 'rgba(255,255,255,.92)');
 }
 
 export const gingerbread: Building = {
-  ...stacked(240, 298, 33, 26),
-  size: [31, 24],
+  ...stacked(240, 290, 33, 25),
+  size: [31, 23],
   pane: (x, y, width, height) => box(x - width / 2, y - height / 2, width, height, 5),
   lamp: '#ffe58f',
-  dark: '#71381a',
+  dark: '#6f3719',
   visit: (_x, y) => START + FALL * Math.sqrt((y - GUTTER) / (GROUND - GUTTER)),
   back(ctx) {
     puffy(ctx, disc(240, 446, 214, 24), '#f4f8ff', 10);
     puffy(ctx, box(330, 30, 38, 90, 5), '#a65a28', 7);
     puffy(ctx, box(324, 22, 50, 18, 9), '#ffffff', 6);
-    puffy(ctx, box(108, 118, 264, 336, 10), '#7f4220', 12);
+    puffy(ctx, box(108, 118, 264, 336, 10), '#763b1c', 12);
     const roof = shape('M240 4L428 136C436 146 426 156 414 152L240 40L66 152C54 156 44 146 52 136Z');
     fill(ctx, shape('M240 26L392 134H88Z'), '#a85c28');
     puffy(ctx, disc(240, 92, 24), '#e8414d', 8);

@@ -61,8 +61,7 @@ function bigWave(ctx: Ctx, beat: number, water: (colour: string) => string): voi
       wave.bezierCurveTo(lip, high, inPicture(x + 50 * thin), high + 16, inPicture(x + 52 * thin), high + 44);
       wave.bezierCurveTo(lip, high + 26, back, 350, inPicture(x + 80 * thin), 424);
       wave.closePath();
-      if (index === 0) lifted(ctx, wave, water(colour), 6, 0.25);
-      else fill(ctx, wave, water(colour));
+      fill(ctx, wave, water(colour));
     }
     fill(ctx, lumps(Math.min(EDGE - 60, Math.max(60, x + 6)), top + 5, 78, 6, 12 * height), water('#ffffff'));
   }
@@ -106,17 +105,16 @@ function sea(ctx: Ctx, { stage, now, beat, light, hour }: Scene): void {
 
 export const liner: Building = {
   numerals: [
-    [45, 240],
-    [149, 240],
-    [279, 240],
-    [383, 240],
+    [46, 240],
+    [151, 240],
+    [275, 240],
+    [380, 240],
   ],
-  step: [26, 24],
-  size: [23, 22],
-  pane: (x, y, width) => disc(x, y, width / 2, width / 2 - 0.5),
+  step: [27, 27],
+  size: [25, 25],
+  pane: (x, y, width) => disc(x, y, width / 2),
   lamp: '#ffe08a',
-  dark: '#192750',
-  frame: '#293c70',
+  dark: '#1a284f',
   visit: (x) => (x + 12) / SPEED - 0.08,
   back(ctx) {
     for (const x of [128, 214, 300]) {
@@ -128,8 +126,8 @@ export const liner: Building = {
     paper(ctx, box(62, 168, 346, 34, 5), '#fffaf0', 5);
     for (let x = 84; x < 396; x += 17) fill(ctx, box(x, 178, 9, 9, 2), '#86a2bd');
     for (let x = 112; x < 356; x += 17) fill(ctx, box(x, 148, 9, 9, 2), '#86a2bd');
-    paper(ctx, shape('M4 196H476C470 270 456 330 432 392H62C32 350 12 270 4 196Z'), '#20315f', 10);
-    fill(ctx, shape('M44 364H443L432 392H62Z'), '#b83a2a');
+    paper(ctx, shape('M4 196H476C472 270 466 330 452 392H40C20 350 8 270 4 196Z'), '#1d2c58', 10);
+    fill(ctx, shape('M29 366H459L452 392H40Z'), '#b83a2a');
     line(ctx, shape('M10 214H472'), '#f6efe2', 4);
   },
   lamps(ctx) {
@@ -142,9 +140,8 @@ export const liner: Building = {
   },
   sway(ctx, { beat }) {
     const lift = swell(beat, -0.3, 0.5) - swell(beat, 0.4, 1.4) + swell(beat, 1.3, 2.4) * 0.3;
-    ctx.translate(240, 390);
-    ctx.rotate(lift * 0.014);
-    ctx.translate(-240, -390);
+    // Up and down only: turning the whole ship costs as much as all the rest.
+    ctx.translate(0, -5 * lift);
   },
   behind: (ctx, { now, beat, light }) => smoke(ctx, now, beat, light.near),
   front: sea,

@@ -1,140 +1,228 @@
-import { between } from '../kit/act';
-import { mix, under } from '../kit/colour';
+import { between, swell } from '../kit/act';
+import { clear, mix } from '../kit/colour';
 import { bulbOf, glow } from '../kit/fairyLights';
-import { fill, line, outward, paper, puffy } from '../kit/materials';
-import { box, disc, shape, together } from '../kit/shapes';
-import { swing } from '../kit/time';
+import { downward, fill, line, outward, paper, puffy } from '../kit/materials';
+import { at, box, disc, polygon, shape, together } from '../kit/shapes';
+import { cycle, swing } from '../kit/time';
 import type { Building, Ctx, Scene } from './building';
 
 const pane: Building['pane'] = (x, y, width, height) => box(x - width / 2, y - height / 2, width, height, 2);
 
-const towers = [
-  [44, 206],
-  [272, 86],
-] as const;
+/** Sixteen windows in a row: three for each numeral, one between two of them, two between hours and minutes. */
+const [LEFT, TOP, STEP_X, STEP_Y] = [45, 104, 24.4, 29];
 
-/** Lights in the trees, from the middle of each crown. */
+/** The hall below them, its floor, and the switch for all lamps of the house. */
+const [CEILING, FLOOR] = [262, 424];
+const SWITCH = [352, 322] as const;
+
+/** Lights in the bushes. */
 const bulbs = [
-  [-10, -14],
-  [4, -19],
-  [12, -5],
-  [-3, -2],
-  [-14, 5],
-  [8, 11],
-  [-4, 18],
+  [-8, -9],
+  [4, -12],
+  [11, -2],
+  [-2, -1],
+  [-12, 4],
+  [6, 9],
 ] as const;
 
-/** The window cleaner's platform: where it waits, and how far down the minutes reach. */
-const [REST_AT, LOW] = [150, 318];
-
-const platformAt = (beat: number): number =>
-  REST_AT +
-  (LOW - REST_AT) * between(beat, -0.1, 1) * (1 - between(beat, 1.3, 2.9)) -
-  6 * between(beat, -1.8, -1.4) * (1 - between(beat, -0.3, 0));
-
-/** Sun from six to eighteen, then the moon; both set behind the higher tower. */
+/** Sun from six to eighteen, then the moon; both rise and set behind the roof. */
 function skyLight(ctx: Ctx, { now }: Scene): void {
   const way = (now.time / 43_200 + 0.5) % 1;
   const isNight = now.hour < 6 || now.hour >= 18;
-  const [x, y] = [48 + way * 198, 150 - Math.sin(way * Math.PI) * 84];
+  const [x, y] = [96 + way * 280, 112 - Math.sin(way * Math.PI) * 70];
   const low = Math.abs(way - 0.5) * 2;
   const light = isNight ? ['#ffffff', '#d9e2f7'] : ['#fff3b8', mix('#ffcf4a', '#ff7d4a', low ** 3)];
-  puffy(ctx, disc(x, y, 44), light[1] ?? '', 6, 0.12);
-  fill(ctx, disc(x, y, 43), outward(ctx, x, y, 43, ...light));
-  if (isNight)
-    fill(
+  fill(ctx, disc(x, y, 38), outward(ctx, x, y, 38, ...light));
+  if (!isNight) return;
+  const marks = together(disc(x - 12, y - 10, 8), disc(x + 13, y + 6, 10), disc(x - 7, y + 17, 5));
+  fill(ctx, marks, 'rgba(130,145,185,.4)');
+}
+
+/** An office hall, but whoever looks in from the dark street sees a stage. */
+function hall(ctx: Ctx, wall: readonly [string, string]): void {
+  fill(ctx, box(36, CEILING, 384, 176), downward(ctx, CEILING, FLOOR, ...wall));
+  fill(ctx, box(36, FLOOR - 8, 384, 22), '#a5673a');
+  fill(ctx, box(36, FLOOR - 8, 384, 4), '#c98a55');
+  // A window with the night or the day in it, and the switch.
+  fill(ctx, box(SWITCH[0] - 15, SWITCH[1] - 24, 30, 48, 5), '#f7f3e6');
+  fill(ctx, box(SWITCH[0] - 4, SWITCH[1] - 17, 8, 34, 4), '#2b4a55');
+  // The forgotten fern.
+  for (const [x, y] of [
+    [-30, 6],
+    [-22, -20],
+    [4, -34],
+    [26, -16],
+    [30, 10],
+  ] as const)
+    line(ctx, new Path2D(`M372 392Q${372 + x * 0.5} ${372 + y} ${372 + x} ${386 + y}`), '#4c9a4f', 6);
+  puffy(ctx, polygon([356, 390], [388, 390], [383, 420], [361, 420]), '#e2643f', 5);
+  for (const x of [170, 290]) {
+    line(ctx, shape(`M${x} ${CEILING}V290`), '#2b4a55', 3);
+    fill(ctx, shape(`M${x - 20} 304C${x - 18} 284 ${x + 18} 284 ${x + 20} 304Z`), '#2b4a55');
+    fill(ctx, disc(x, 304, 9, 5), '#fff6cf');
+  }
+}
+
+function curtains(ctx: Ctx): void {
+  for (const side of [1, -1]) {
+    at(
       ctx,
-      together(disc(x - 14, y - 10, 9), disc(x + 15, y + 8, 12), disc(x - 8, y + 20, 6)),
-      'rgba(130,145,185,.4)',
+      228,
+      0,
+      () => {
+        paper(ctx, shape('M-194 258H-132C-134 326 -154 362 -176 378L-170 438H-194Z'), '#cf3f3a', 5);
+        line(
+          ctx,
+          shape('M-180 264V370M-164 264C-164 320 -170 346 -180 370M-148 264C-150 320 -166 350 -180 372'),
+          '#98262c',
+          3,
+        );
+        fill(ctx, box(-196, 370, 26, 8, 4), '#ffcf4a');
+      },
+      0,
+      side,
+      1,
+    );
+  }
+  for (let fold = 0; fold < 8; fold += 1)
+    paper(
+      ctx,
+      shape(
+        `M${36 + fold * 48} 254H${84 + fold * 48}C${84 + fold * 48} 286 ${36 + fold * 48} 286 ${36 + fold * 48} 254Z`,
+      ),
+      fold % 2 ? '#d94a42' : '#cf3f3a',
+      3,
     );
 }
 
-function windowCleaner(ctx: Ctx, { now, beat, light, switches }: Scene): void {
-  const isBusy = switches.length > 0 && beat > -0.2 && beat < 1.1;
-  const y = switches.length > 0 ? platformAt(beat) : REST_AT;
-  const paint = (colour: string) => under(light.near, colour);
-  const x = 412 + (isBusy ? Math.sin(beat * 10) * 12 : 0);
-  const wipe = isBusy ? Math.sin(beat * 22) * 13 : swing(now, 2) * 2;
-  line(ctx, shape('M374 46V70M450 24V50'), paint('#f2b53c'), 5);
-  const ropes = new Path2D();
-  for (const [rope, top] of [
-    [374, 48],
-    [450, 26],
-  ] as const) {
-    ropes.moveTo(rope, top);
-    ropes.lineTo(rope, y);
+/** By day he types; in the evening he sleeps where he sits. */
+function clerk(ctx: Ctx, { stage, now, beat, light, hour, switches }: Scene): void {
+  const isAwake = light.dark < 0.5;
+  const start = switches.length > 0 ? swell(beat, -0.1, 1.6) : 0;
+  const y = isAwake ? 350 + Math.max(0, swing(now, 0.5)) * 1.5 : 366 + swing(now, 4) * 1.2 - start * 14;
+  at(
+    ctx,
+    112,
+    y - start * 3,
+    () =>
+      stage.part('clerk', hour, 46, (pen) => {
+        puffy(pen, shape('M-25 44C-25 20 -14 14 0 14C14 14 25 20 25 44Z'), '#3fa58f', 5, 0.15);
+        puffy(pen, disc(0, 0, 17, 18), '#eebb92', 5, 0.15);
+        fill(pen, shape('M-18 -1C-22 -28 22 -28 18 -1C12 -12 -8 -12 -18 -1Z'), '#4a2c25');
+        if (isAwake) fill(pen, together(disc(-6, 2, 2.4, 3), disc(6, 2, 2.4, 3)), '#33201c');
+        else line(pen, shape('M-10 3Q-6 6 -3 3M3 3Q6 6 10 3'), '#33201c', 2);
+      }),
+    isAwake ? 0 : 0.5 * (1 - start),
+  );
+  stage.still('desk', hour, (pen) => {
+    puffy(pen, box(66, 382, 104, 10, 4), '#7a4a2c', 4);
+    fill(pen, together(box(74, 392, 8, 28), box(154, 392, 8, 28)), '#5b3520');
+    if (!isAwake) puffy(pen, box(82, 370, 62, 14, 7), '#3fa58f', 4, 0.15);
+    else puffy(pen, box(92, 358, 42, 26, 4), '#dfe8ea', 4, 0.2);
+  });
+  if (isAwake || start > 0) return;
+  for (const phase of [0, 0.5]) {
+    const up = cycle(now, 4, phase);
+    const size = 5 + up * 6;
+    const dream = new Path2D(`M0 0H${size}L0 ${size}H${size}`);
+    at(ctx, 134 + up * 20, 350 - up * 44, () => line(ctx, dream, clear('#2b4a55', Math.sin(up * Math.PI)), 3));
   }
-  line(ctx, ropes, paint('#e8f3ee'), 2);
-  // Overalls, head and cap; the arm holds the wiper against the glass.
-  fill(ctx, together(box(x - 10, y - 34, 20, 34, 7)), paint('#f2683c'));
-  fill(ctx, disc(x, y - 42, 9), paint('#f3c39b'));
-  fill(ctx, box(x - 10, y - 53, 20, 8, [8, 8, 1, 1]), paint('#ffd23f'));
-  line(ctx, new Path2D(`M${x + 6} ${y - 27}L${x + 17 + wipe * 0.3} ${y - 36 - Math.abs(wipe)}`), paint('#f2683c'), 6);
-  const [hand, high] = [x + 17 + wipe * 0.3, y - 38 - Math.abs(wipe)];
-  line(ctx, new Path2D(`M${hand - 9} ${high}H${hand + 9}`), paint('#ffffff'), 4);
-  fill(ctx, box(368, y - 3, 88, 9, 3), paint('#ffd23f'));
-  line(ctx, new Path2D(`M372 ${y - 16}H452M372 ${y - 16}V${y}M452 ${y - 16}V${y}`), paint('#ffd23f'), 2.5);
 }
 
-/** Once a minute a colleague goes through both ground floors, with a lamp and a mop. */
-function floorCleaner(ctx: Ctx, { now }: Scene): void {
-  const room = Math.floor(now.second / 4.3);
-  const x = room < 7 ? 44 + room * 28 : 76 + room * 28;
-  const sweep = swing(now, 1) * 3;
-  fill(ctx, pane(x, 416, 25, 26), '#e8b04a');
-  fill(ctx, together(disc(x - 3, 410, 3.6), box(x - 7, 414, 8, 15, 3)), '#173b42');
-  line(ctx, new Path2D(`M${x - 1} 412L${(x + 7 + sweep * 0.6).toFixed(1)} 427`), '#173b42', 2);
+/** She dances with her mop, but knows first when it's time for the big switch. */
+function cleaner(ctx: Ctx, { stage, now, beat, hour, switches }: Scene): void {
+  const isOn = switches.length > 0;
+  const there = isOn ? between(beat, -1.9, -0.9) - between(beat, 1.5, 2.8) : 0;
+  const pull = isOn ? between(beat, -0.1, 0.06) - between(beat, 1, 1.4) : 0;
+  const dance = 1 - there;
+  const x = 226 + swing(now, 4) * 26 * dance + there * 84;
+  const step = Math.abs(swing(now, 2)) * 5 * dance + swell(there, 0, 1) * Math.abs(swing(now, 0.5)) * 4;
+  const handle = [SWITCH[0], SWITCH[1] - 13 + pull * 26] as const;
+  line(ctx, new Path2D(`M${SWITCH[0]} ${SWITCH[1]}L${handle.join(' ')}`), '#e5533d', 7);
+  fill(ctx, disc(...handle, 7), '#ffcf4a');
+  at(
+    ctx,
+    x,
+    366 - step,
+    () => {
+      const lean = swing(now, 2, 0.25) * 9 * dance;
+      line(ctx, new Path2D(`M${-34 - lean} -44L${-30 + lean} 50`), '#e9c27a', 5);
+      line(ctx, new Path2D(`M${-42 + lean} 52H${-18 + lean}`), '#ffffff', 11);
+      stage.part('cleaner', hour, 66, (pen) => {
+        line(pen, shape('M-9 34V50M9 34V50'), '#7a3d2a', 8);
+        fill(pen, together(disc(-11, 53, 9, 5), disc(11, 53, 9, 5)), '#33424e');
+        puffy(pen, shape('M-14 -18C-20 8 -27 28 -27 42H27C27 28 20 8 14 -18Z'), '#2f6fcf', 7);
+        fill(pen, box(-12, -4, 24, 38, 7), '#ffffff');
+        puffy(pen, disc(0, -32, 18, 17), '#f0b98c', 5, 0.15);
+        fill(pen, together(disc(-6, -30, 2.3, 3), disc(6, -30, 2.3, 3)), '#33201c');
+        line(pen, shape('M-5 -23Q0 -19 5 -23'), '#a3473a', 2.4);
+        puffy(pen, shape('M-20 -34C-21 -62 21 -62 20 -34C8 -43 -8 -43 -20 -34Z'), '#e2453f', 5, 0.15);
+        fill(pen, together(disc(-5, -58, 6, 4, 0.5), disc(5, -58, 6, 4, -0.5)), '#e2453f');
+      });
+      line(ctx, new Path2D(`M-13 -10L${-33 - lean * 0.3} ${-6 - lean * 0.4}`), '#2f6fcf', 8);
+      // The other hand holds the mop as well, until it's needed.
+      const [reachX, reachY] = [handle[0] - x, handle[1] - 366 + step];
+      const hand = [18 + (reachX - 18) * there, 8 + (reachY - 8) * there];
+      line(ctx, new Path2D(`M13 -10L${hand.join(' ')}`), '#2f6fcf', 8);
+    },
+    swing(now, 2) * 0.07 * dance,
+  );
 }
 
 export const office: Building = {
-  numerals: [
-    [44, 236],
-    [156, 236],
-    [272, 176],
-    [384, 176],
-  ],
-  step: [28, 30],
-  size: [25, 26],
+  numerals: [0, 4, 9, 13].map((column) => [LEFT + column * STEP_X, TOP] as const),
+  step: [STEP_X, STEP_Y],
+  size: [23, 27.5],
   pane,
-  lamp: '#fff0b8',
-  dark: '#17545c',
-  // People go home from the left tower as they like; on the right the platform comes past.
-  visit: (x, y, order) => (x < 250 ? order * 0.9 : 0.1 + ((y - 170) / 130) * 0.75),
+  lamp: '#ffefb0',
+  dark: '#124550',
+  // The current comes from the switch.
+  visit: (x, y) => 0.08 + ((420 - x) / 400) * 0.4 + ((TOP + STEP_Y * 4 - y) / 116) * 0.25,
   behind: skyLight,
   back(ctx) {
-    paper(ctx, disc(240, 448, 220, 18), '#1f5d5a', 5);
-    paper(ctx, shape('M24 450V176C24 160 40 152 56 156L232 196V450Z'), '#1f6d74', 9);
-    paper(ctx, shape('M246 450V92C246 70 262 60 282 54L440 12C454 8 462 18 462 32V450Z'), '#1f6d74', 9);
-    for (const [x, top] of towers) {
-      for (let y = top; y < 440; y += 30) {
-        for (let column = 0; column < 7; column += 1) fill(ctx, pane(x + column * 28, y, 25, 26), '#17545c');
-      }
-    }
-    paper(ctx, box(206, 330, 64, 26, 4), '#d6f0ea', 4);
-    for (const x of [34, 450]) {
-      line(ctx, shape(`M${x} 456V424`), '#5b3a2a', 6);
-      paper(ctx, disc(x, 404, 22, 28), '#4fae6a', 5);
-    }
+    paper(ctx, disc(240, 448, 226, 18), '#7f93a0', 5);
+    // The side and the roof give the house its depth.
+    paper(ctx, polygon([430, 74], [462, 56], [462, 432], [430, 446]), '#0d3a44', 6);
+    for (let y = 104; y < 420; y += 29)
+      fill(ctx, polygon([437, y - 10], [456, y - 20], [456, y + 3], [437, y + 13]), '#14505b');
+    paper(ctx, polygon([24, 76], [54, 56], [462, 56], [432, 76]), '#4fb0ae', 4);
+    puffy(ctx, box(78, 24, 48, 40, 6), '#d98a4a', 6);
+    fill(ctx, polygon([74, 28], [102, 10], [130, 28]), '#a85c34');
+    line(ctx, shape('M400 64V16M388 28H412'), '#33505a', 4);
+    puffy(ctx, box(300, 46, 54, 20, 4), '#c9d8d6', 4);
+    paper(ctx, box(24, 74, 408, 374, 4), '#2a8288', 8);
+    fill(ctx, box(32, 86, 392, 152, 3), '#0f3d48');
+    for (let column = 0; column < 16; column += 1)
+      for (let row = 0; row < 5; row += 1)
+        fill(ctx, pane(LEFT + column * STEP_X, TOP + row * STEP_Y, 22, 26.5), '#124550');
+    hall(ctx, ['#f6e3bd', '#f3c98d']);
+    curtains(ctx);
+    fill(ctx, box(24, 438, 408, 10), '#4fb0ae');
+    for (const x of [20, 460]) puffy(ctx, disc(x, 434, 19, 20), '#4fae6a', 6);
   },
-  lamps(ctx) {
-    fill(ctx, box(210, 334, 56, 18, 3), '#c9fff0');
-    glow(ctx, 238, 343, 52, '#9dffe2', 0.5);
-    for (const x of [34, 450]) {
+  lamps(ctx, dark) {
+    // With its lamps on, the hall doesn't care about the hour.
+    ctx.globalAlpha = 1;
+    hall(ctx, [mix('#f6e3bd', '#ffd98c', dark), mix('#f3c98d', '#ffb25c', dark)]);
+    ctx.globalAlpha = dark;
+    for (const x of [170, 290]) {
+      fill(ctx, polygon([x - 14, 304], [x + 14, 304], [x + 62, 418], [x - 62, 418]), 'rgba(255,248,205,.34)');
+      glow(ctx, x, 304, 34, '#fffbe0', 0.9);
+    }
+    ctx.globalAlpha = 1;
+    curtains(ctx);
+    ctx.globalAlpha = dark;
+    for (const x of [20, 460]) {
       for (const [index, [across, up]] of bulbs.entries()) {
-        glow(ctx, x + across, 404 + up, 9, bulbOf(index), 0.7);
-        fill(ctx, disc(x + across, 404 + up, 2.6), bulbOf(index));
+        glow(ctx, x + across, 434 + up, 9, bulbOf(index), 0.7);
+        fill(ctx, disc(x + across, 434 + up, 2.6), bulbOf(index));
       }
     }
-    for (const [x, y] of [
-      [56, 154],
-      [446, 16],
-    ] as const) {
-      glow(ctx, x, y, 15, '#ff4d4d', 0.8);
-      fill(ctx, disc(x, y, 4), '#ff6a5c');
-    }
+    glow(ctx, 400, 16, 15, '#ff4d4d', 0.8);
+    fill(ctx, disc(400, 16, 4), '#ff6a5c');
   },
   front(ctx, scene) {
-    floorCleaner(ctx, scene);
-    windowCleaner(ctx, scene);
+    clerk(ctx, scene);
+    cleaner(ctx, scene);
   },
 };

@@ -94,51 +94,56 @@ function washing(ctx: Ctx, { now, beat, light }: Scene): void {
   }
 }
 
+/** The ship around the middle of its foot. */
+function ship(ctx: Ctx): void {
+  ctx.translate(-240, -452);
+  puffy(ctx, shape('M128 280C70 320 40 380 44 452H100C106 420 120 400 140 392Z'), '#e2493f', 12);
+  puffy(ctx, shape('M352 280C410 320 440 380 436 452H380C374 420 360 400 340 392Z'), '#e2493f', 12);
+  puffy(ctx, box(196, 420, 88, 30, [4, 4, 16, 16]), '#55606e', 8);
+  const body = shape(
+    'M240 2C320 60 366 150 366 260C366 330 354 390 336 432H144C126 390 114 330 114 260C114 150 160 60 240 2Z',
+  );
+  puffy(ctx, body, '#1d4674', 20);
+  ctx.save();
+  ctx.clip(body);
+  fill(ctx, shape('M100 0H380V88C300 106 180 106 100 88Z'), 'rgba(245,239,226,.96)');
+  ctx.restore();
+  puffy(ctx, disc(240, 66, 17), '#e2493f', 5, 0.2);
+  fill(ctx, disc(240, 66, 11), '#7fb4d8');
+}
+
+function lights(ctx: Ctx): void {
+  ctx.translate(-240, -452);
+  fill(ctx, disc(240, 66, 11), '#ffd978');
+  glow(ctx, 240, 66, 34, '#ffd978', 0.6);
+  // Somebody has hung up lights below the top.
+  for (let index = 0; index < 9; index += 1) {
+    const x = 158 + index * 20.5;
+    const y = 103 + (1 - ((index - 4) / 4) ** 2) * 7;
+    glow(ctx, x, y, 13, bulbOf(index), 0.7);
+    fill(ctx, disc(x, y, 3.4), bulbOf(index));
+  }
+}
+
 export const rocket: Building = {
-  ...stacked(240, 276, 27, 26),
-  size: [26, 25],
+  ...stacked(240, 288, 25.4, 24.4),
+  size: [24.4, 23.4],
   pane: (x, y, width, height) => box(x - width / 2, y - height / 2, width, height, 10),
   lamp: '#ffd55e',
-  dark: '#1b4470',
+  dark: '#1b416c',
   // The lights go out and on again from the engine up to the top.
   visit: (_x, y) => 0.1 + ((410 - y) / 280) * 0.8,
   sway(ctx, { beat }) {
     const shiver = swell(beat, -1.9, 0.6) + swell(beat, 1.8, 2.4) * 0.6;
-    ctx.translate(240 + Math.sin(beat * 41) * 1.8 * shiver, 452 - heightAt(beat));
-    ctx.scale(0.93, 0.93);
-    ctx.translate(-240, -452);
+    ctx.translate(Math.sin(beat * 41) * 1.8 * shiver, -heightAt(beat));
   },
   behind(ctx, scene) {
     sky(ctx, scene);
     launchPad(scene);
     if (scene.switches.length > 0) flames(ctx, scene.beat);
   },
-  back(ctx) {
-    puffy(ctx, shape('M128 280C70 320 40 380 44 452H100C106 420 120 400 140 392Z'), '#e2493f', 12);
-    puffy(ctx, shape('M352 280C410 320 440 380 436 452H380C374 420 360 400 340 392Z'), '#e2493f', 12);
-    puffy(ctx, box(196, 420, 88, 30, [4, 4, 16, 16]), '#55606e', 8);
-    const body = shape(
-      'M240 2C320 60 366 150 366 260C366 330 354 390 336 432H144C126 390 114 330 114 260C114 150 160 60 240 2Z',
-    );
-    puffy(ctx, body, '#204e80', 20);
-    ctx.save();
-    ctx.clip(body);
-    fill(ctx, shape('M100 0H380V88C300 106 180 106 100 88Z'), 'rgba(245,239,226,.96)');
-    ctx.restore();
-    puffy(ctx, disc(240, 66, 17), '#e2493f', 5, 0.2);
-    fill(ctx, disc(240, 66, 11), '#7fb4d8');
-  },
-  lamps(ctx) {
-    fill(ctx, disc(240, 66, 11), '#ffd978');
-    glow(ctx, 240, 66, 34, '#ffd978', 0.6);
-    // Somebody has hung up lights below the top.
-    for (let index = 0; index < 9; index += 1) {
-      const x = 158 + index * 20.5;
-      const y = 103 + (1 - ((index - 4) / 4) ** 2) * 7;
-      glow(ctx, x, y, 13, bulbOf(index), 0.7);
-      fill(ctx, disc(x, y, 3.4), bulbOf(index));
-    }
-  },
+  back: (ctx) => at(ctx, 240, 452, () => ship(ctx), 0, 0.93),
+  lamps: (ctx) => at(ctx, 240, 452, () => lights(ctx), 0, 0.93),
   front(ctx, scene) {
     washing(ctx, scene);
     if (scene.switches.length > 0) dust(ctx, scene);

@@ -1,16 +1,27 @@
 import { between, swell } from '../kit/act';
-import { clear } from '../kit/colour';
+import { clear, under } from '../kit/colour';
 import { glow } from '../kit/fairyLights';
-import { fill, line, puffy } from '../kit/materials';
-import { at, box, disc, polygon, shape } from '../kit/shapes';
+import { downward, fill, line, puffy } from '../kit/materials';
+import { at, box, disc, polygon, shape, together } from '../kit/shapes';
 import { EDGE } from '../kit/stage';
-import { cycle, swing } from '../kit/time';
+import { cycle } from '../kit/time';
 import type { Building, Ctx, Scene } from './building';
 
-const wheels = [96, 150, 330, 384] as const;
+/** Driving wheels of the engine first, joined by a rod. */
+const wheels = [
+  [66, 406, 30],
+  [128, 406, 30],
+  [206, 414, 22],
+  [256, 414, 22],
+  [386, 414, 22],
+  [436, 414, 22],
+] as const;
 
 /** The train runs to the left into a tunnel, and has left it a good second later. */
-const [MOUTH, EXIT, PASSAGE] = [-0.75, 0.95, 0.8];
+const [MOUTH, EXIT, PASSAGE] = [-0.75, 0.95, 0.55];
+
+/** Middle of the window seat, in front on the upper deck. */
+const SEAT = [185, 138] as const;
 
 function tunnel(ctx: Ctx, { stage, beat, hour, switches }: Scene): void {
   if (switches.length === 0 || beat < MOUTH || beat > EXIT + PASSAGE) return;
@@ -33,67 +44,142 @@ function tunnel(ctx: Ctx, { stage, beat, hour, switches }: Scene): void {
   ctx.restore();
 }
 
-function sparks(ctx: Ctx, beat: number): void {
-  const power = swell(beat, -0.2, 1.3);
-  if (power === 0) return;
-  const flash = Math.abs(Math.sin(beat * 31)) * power;
-  glow(ctx, 240, 16, 15, '#bfe6ff', flash);
-  for (let spark = 0; spark < 6; spark += 1) {
-    const way = (beat * 3 + spark / 6) % 1;
-    fill(ctx, disc(246 + way * 62, 15 + way * way * 20 - (spark % 3) * 2, 2.4 * (1 - way)), clear('#ffc44a', power));
+function smoke(ctx: Ctx, { now, beat, light }: Scene): void {
+  for (let puff = 0; puff < 4; puff += 1) {
+    const up = cycle(now, 4, puff / 4);
+    const colour = clear(under(light.near, '#c4cbdb'), 0.85 * Math.min(1, up * 8) * (1 - up));
+    fill(ctx, disc(50 + up ** 2 * 58, 206 - up * 150, 11 + up * 19), colour);
   }
+  // The whistle, on top of the boiler.
+  const blow = swell(beat, -1.8, -0.9) + swell(beat, -0.8, -0.3);
+  if (blow <= 0) return;
+  const steam = [0, 1, 2, 3].map((drop) => disc(90 - drop * 3 * blow, 252 - drop * 19 * blow, 4 + drop * 4 * blow));
+  fill(ctx, together(...steam), '#ffffff');
+}
+
+function runningGear(ctx: Ctx, { stage, now }: Scene): void {
+  // Four spokes look the same after a quarter turn, so four pictures of them are enough.
+  const step = Math.floor(cycle(now, 1) * 16);
+  const turn = (-step / 8) * Math.PI;
+  for (const [x, y, size] of wheels) {
+    const reach = size - 7;
+    const spokes = (pen: Ctx) => {
+      pen.rotate(turn);
+      line(pen, shape(`M${-reach} 0H${reach}M0 ${-reach}V${reach}`), '#f2b53c', 3);
+    };
+    at(ctx, x, y, () => stage.part(`spokes ${size} ${step % 4}`, '', size, spokes));
+  }
+  const [x, y] = [Math.cos(turn) * 15, 406 + Math.sin(turn) * 15];
+  line(ctx, new Path2D(`M${66 + x} ${y}H${128 + x}`), '#dfe5ec', 7);
+}
+
+/** A bear in his nightcap, who wouldn't miss a thing. */
+function passenger(ctx: Ctx): void {
+  const glass = box(-26, -58, 52, 116, [24, 8, 8, 8]);
+  puffy(ctx, box(-31, -63, 62, 126, [29, 12, 12, 12]), '#f2b53c', 5);
+  fill(ctx, glass, downward(ctx, -58, 58, '#ffe9ae', '#ffbd5c'));
+  ctx.save();
+  ctx.clip(glass);
+  puffy(ctx, box(8, -8, 40, 80, 12), '#b8413a', 6);
+  puffy(ctx, shape('M-26 66C-28 30 -16 20 0 20C18 20 26 32 26 66Z'), '#4a7fd0', 7);
+  puffy(ctx, together(disc(-17, -10, 7), disc(17, -10, 7)), '#8a5430', 3, 0);
+  puffy(ctx, disc(0, 4, 22, 20), '#9c6238', 7, 0.2);
+  fill(ctx, disc(-5, 11, 11, 8), '#efcda0');
+  fill(ctx, disc(-7, 7, 4.4, 3.2), '#3a2018');
+  puffy(ctx, shape('M-20 -8C-18 -32 10 -46 30 -26C33 -20 32 -12 28 -10C25 -18 22 -18 20 -8Z'), '#e9eefc', 5, 0.2);
+  line(ctx, shape('M-19 -9H20'), '#e5533d', 8);
+  fill(ctx, disc(27, -7, 6), '#e5533d');
+  ctx.restore();
+}
+
+function windowSeat(ctx: Ctx, { stage, now, beat, hour, switches }: Scene): void {
+  at(ctx, ...SEAT, () => {
+    // Between two changes he belongs to the still picture, but the tunnel doesn't darken his lamp.
+    if (switches.length > 0) stage.part('passenger', hour, 68, passenger);
+    // He looks out in front, and up to the lamps when they are about to change.
+    const isUp = switches.length > 0 && beat > -1.5 && beat < 1.6;
+    const look = isUp ? 2 : -1.4;
+    const isBlinking = !isUp && cycle(now, 4) > 0.95;
+    for (const x of [-13, 4]) {
+      fill(ctx, disc(x, 0, 4.6, isBlinking ? 0.8 : 5.4), '#ffffff');
+      if (!isBlinking) fill(ctx, disc(x + look, isUp ? -1.4 : 0.6, 2.8, 3.4), '#2a1620');
+    }
+  });
+}
+
+function engine(ctx: Ctx): void {
+  // Boiler with its funnel and dome, then the cab.
+  puffy(ctx, polygon([38, 290], [34, 226], [66, 226], [62, 290]), '#2e3640', 6);
+  puffy(ctx, box(27, 212, 46, 19, 8), '#f2b53c', 5);
+  puffy(ctx, disc(92, 278, 15, 22), '#f2b53c', 6);
+  puffy(ctx, box(22, 276, 100, 88, [34, 8, 8, 34]), '#dc4630', 14);
+  puffy(ctx, box(16, 272, 30, 96, 14), '#2e3640', 8);
+  fill(ctx, box(78, 278, 7, 84), '#f2b53c');
+  puffy(ctx, box(104, 232, 52, 146, 6), '#dc4630', 8);
+  puffy(ctx, box(94, 218, 66, 20, 9), '#2e3640', 5);
+  fill(ctx, box(113, 252, 32, 40, 6), '#5b2a26');
+  fill(ctx, box(16, 362, 142, 18, 4), '#2e3640');
+  puffy(ctx, polygon([34, 372], [46, 436], [4, 436]), '#f2b53c', 5);
+  puffy(ctx, disc(20, 306, 12), '#fff3b0', 4, 0);
+}
+
+function carriage(ctx: Ctx): void {
+  puffy(ctx, box(152, 40, 314, 352, [44, 34, 14, 14]), '#0f5a44', 14);
+  fill(ctx, box(156, 218, 306, 14), '#f7efdc');
+  fill(ctx, box(156, 378, 306, 7), '#f2b53c');
+  puffy(ctx, box(164, 246, 46, 128, 8), '#17735a', 5);
+  fill(ctx, box(172, 256, 30, 44, 6), '#0a3d2f');
+  line(ctx, shape('M200 318V334'), '#f2b53c', 4);
 }
 
 export const train: Building = {
   numerals: [
-    [98, 86],
-    [282, 86],
-    [98, 252],
-    [282, 252],
+    [239, 74],
+    [369, 74],
+    [239, 258],
+    [369, 258],
   ],
-  step: [50, 26],
-  size: [46, 22],
+  step: [35, 27],
+  size: [33, 25],
   pane: (x, y, width, height) => box(x - width / 2, y - height / 2, width, height, 5),
   lamp: '#ffe391',
-  dark: '#105743',
-  visit: (x) => 0.1 + (x / EDGE) * 0.7,
-  sway(ctx, { now, beat }) {
+  dark: '#0d5340',
+  visit: (x) => 0.1 + ((x - 230) / 230) * 0.6,
+  sway(ctx, { beat }) {
     const rattle = Math.sin(beat * 26) * 1.3 * swell(beat, -1.9, 2.8);
-    const pull = between(beat, -1.6, 0) * (1 - between(beat, 1.2, 2.8));
-    // The joints of the rails, twice a second.
-    ctx.translate(-5 * pull, rattle - Math.max(0, swing(now, 0.5)) * 0.9);
+    ctx.translate(-3 * between(beat, -1.6, 0) * (1 - between(beat, 1.2, 2.8)), rattle);
   },
-  shade: tunnel,
+  behind: smoke,
+  shade(ctx, scene) {
+    tunnel(ctx, scene);
+    runningGear(ctx, scene);
+    windowSeat(ctx, scene);
+  },
   back(ctx) {
-    line(ctx, shape('M200 44L240 14L280 44M214 16H266'), '#2b3a44', 5);
-    line(ctx, shape('M12 440H468'), '#8a94a0', 7);
-    for (let x = 22; x < 460; x += 30) fill(ctx, box(x, 444, 16, 10, 2), '#7c5238');
-    for (const x of wheels) {
-      puffy(ctx, disc(x, 412, 25), '#39424e', 8);
-      puffy(ctx, disc(x, 412, 10), '#f2b53c', 5, 0);
+    line(ctx, shape('M8 440H472'), '#8a94a0', 7);
+    for (let x = 16; x < 460; x += 30) fill(ctx, box(x, 444, 16, 10, 2), '#7c5238');
+    carriage(ctx);
+    engine(ctx);
+    at(ctx, ...SEAT, () => passenger(ctx));
+    for (const [x, y, size] of wheels) {
+      puffy(ctx, disc(x, y, size), '#39424e', 8);
+      fill(ctx, disc(x, y, size - 7), '#20272f');
+      fill(ctx, disc(x, y, 6), '#f2b53c');
     }
-    puffy(ctx, box(26, 44, 428, 356, [64, 64, 26, 26]), '#13644c', 16);
-    fill(ctx, box(30, 216, 420, 17), '#f7efdc');
-    fill(ctx, box(34, 372, 412, 10), '#f2b53c');
-    puffy(ctx, disc(50, 352, 10), '#fff3b0', 5, 0);
-    puffy(ctx, disc(430, 352, 10), '#e5533d', 5, 0);
   },
-  lamps(ctx) {
-    glow(ctx, 50, 352, 46, '#fff0b0', 0.9);
-    fill(ctx, disc(50, 352, 9), '#fffbe2');
-    glow(ctx, 430, 352, 36, '#ff4a36', 0.85);
-    fill(ctx, disc(430, 352, 8), '#ff8a70');
+  lamps(ctx, dark) {
+    // His own lamp burns at any hour.
+    ctx.globalAlpha = 1;
+    at(ctx, ...SEAT, () => passenger(ctx));
+    ctx.globalAlpha = dark;
+    glow(ctx, 20, 306, 20, '#fff0b0', 0.9);
+    fill(ctx, disc(20, 306, 10), '#fffbe2');
+    fill(ctx, box(113, 252, 32, 40, 6), '#ffb75a');
+    fill(ctx, box(172, 256, 30, 44, 6), '#ffc56b');
     // Light from under the floor falls on the sleepers.
     ctx.save();
     ctx.globalCompositeOperation = 'source-atop';
-    for (const x of [123, 240, 357]) at(ctx, x, 442, () => glow(ctx, 0, 0, 70, '#ffd98a', 0.75), 0, 1, 0.3);
+    for (const x of [231, 321, 411]) at(ctx, x, 442, () => glow(ctx, 0, 0, 60, '#ffd98a', 0.75), 0, 1, 0.3);
     ctx.restore();
-  },
-  front(ctx, { now, beat, switches }) {
-    const spokes = -cycle(now, 1) * Math.PI;
-    for (const x of wheels) {
-      at(ctx, x, 412, () => line(ctx, shape('M-20 0H20M0 -20V20'), 'rgba(242,181,60,.55)', 3), spokes);
-    }
-    if (switches.length > 0) sparks(ctx, beat);
   },
 };

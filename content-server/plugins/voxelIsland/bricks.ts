@@ -81,8 +81,7 @@ export const bricks: Island = {
     const from = startOf(way);
     const toBox = [TOY_BOX[0] - way.x, TOY_BOX[1] - way.y] as const;
     if (way.kind === 'goes') {
-      // Whoever has to move can't stand still.
-      if (beat < 0) return { y: -Math.abs(Math.sin(beat * Math.PI * 4)) * 3 };
+      if (beat < 0) return {};
       if (way.isMoved) return null;
       const share = between(beat, from, from + 0.6);
       return share === 1 ? null : { ...hop(1 - share, toBox, 70), size: 1 - share * 0.4 };

@@ -80,7 +80,7 @@ export const cheese: Island = {
     const from = 0.05 + (4 - height) * 0.1;
     // What he breaks out falls; what is new has ripened from below.
     if (kind === 'goes') {
-      const shake = beat > -0.6 && beat < from ? Math.sin(beat * 50) * 1.4 : 0;
+      const shake = beat > 0 && beat < from ? Math.sin(beat * 50) * 1.4 : 0;
       const fall = Math.max(0, beat - from);
       return fall > 0.5 ? null : { x: shake + fall * 60, y: fall * fall * 380, size: 1 - fall * 1.5, turn: fall * 2 };
     }

@@ -108,6 +108,8 @@ export function drawGround(ctx: Ctx, [terrace, shore]: readonly [string, string]
 
 export interface Brick {
   readonly colour: string;
+  /** For what shines by itself in the dark. */
+  readonly night?: string;
   /** Marks on the front of a block, in a square of one unit. */
   readonly front?: (ctx: Ctx, next: () => number) => void;
   readonly top?: (ctx: Ctx, x: number, y: number) => void;
@@ -121,7 +123,8 @@ export function drawBrick(
   next: () => number,
   light: IslandLight,
 ): void {
-  const tone = under(roomLight(light), lighter(brick.colour, next() * 0.08));
+  const lamplit = under(roomLight(light), brick.colour);
+  const tone = lighter(brick.night ? mix(brick.colour, brick.night, light.dark) : lamplit, next() * 0.08);
   slab(ctx, { along, into, up, long: 1, deep: THICK, tall: 1 }, tone, light);
   const [x, y] = spot(along, into, up + 1);
   ctx.save();

@@ -52,15 +52,15 @@ function sealAtScreen(ctx: Ctx): void {
 function seal(show: Show): void {
   const { stage, now, beat } = show;
   const { ctx } = stage;
-  const near = between(beat, -1.7, -0.7) - between(beat, 1, 1.4);
-  const isWarming = beat > 1.2 && beat < 2.8;
+  const near = between(beat, -1.7, -0.7) - between(beat, 1.1, 1.5);
+  const isWarming = beat > 1.3 && beat < 2.8;
   const hop = Math.abs(Math.sin(near * Math.PI * 2)) * 10;
   if (isWarming) {
-    const size = 0.6 + 0.6 * (between(beat, 1.2, 1.6) - between(beat, 2.5, 2.8) * 0.6);
+    const size = 0.6 + 0.6 * (between(beat, 1.3, 1.7) - between(beat, 2.5, 2.8) * 0.6);
     at(ctx, 398, 366, () => actor(show, 'seal at the screen', 74, sealAtScreen), 0, size);
     return;
   }
-  const strike = beat > -0.1 && beat < 1 ? Math.abs(Math.sin(beat * Math.PI * 4)) : 0;
+  const strike = beat > 0 && beat < 1.1 ? Math.abs(Math.sin(beat * Math.PI * 4)) : 0;
   at(
     ctx,
     402 - near * 42,
@@ -70,11 +70,15 @@ function seal(show: Show): void {
   );
 }
 
+/** When he strikes a block off, from the top down. */
+const cutAt = (column: number, height: number): number => 0.34 + (4 - height) * 0.13 + column * 0.04;
+
 export const ice: Island = {
   brick: {
-    colour: '#34a0ea',
+    colour: '#2f9df0',
+    night: '#4fc3ff',
     front(ctx, next) {
-      ctx.fillStyle = 'rgba(255,255,255,.26)';
+      ctx.fillStyle = 'rgba(255,255,255,.2)';
       ctx.beginPath();
       const from = 0.15 + next() * 0.4;
       ctx.moveTo(from, 0.12);
@@ -97,9 +101,9 @@ export const ice: Island = {
   },
   // All freezes to one block first; then he takes away what is no numeral.
   step(beat, { kind, column, height }) {
-    const frozen = between(beat, -0.8 + height * 0.08, -0.4 + height * 0.08);
+    const frozen = between(beat, height * 0.03, 0.16 + height * 0.03);
     if (kind === 'comes') return { size: frozen };
-    const cut = 0.08 + (4 - height) * 0.15 + column * 0.04;
+    const cut = cutAt(column, height);
     const fall = Math.max(0, beat - cut);
     if (fall > 0.5) return null;
     const size = (kind === 'empty' ? frozen : 1) * (1 - fall * 1.6);
@@ -107,7 +111,7 @@ export const ice: Island = {
   },
   dust(ctx, beat, way) {
     if (way.kind === 'comes') return;
-    const cut = 0.08 + (4 - way.height) * 0.15 + way.column * 0.04;
+    const cut = cutAt(way.column, way.height);
     scatter(way, beat, [cut, cut + 0.7], 5, (age, next) => {
       const x = way.x + (next() - 0.4) * 110 * age;
       const y = way.y - next() * 70 * age + age * age * 130;

@@ -23,7 +23,10 @@ function volcano(show: Show): void {
     fill(ctx, disc(x, CRATER[1] - 6 - up * 84, size), clear(light.dark > 0.5 ? '#8d7f9c' : '#b9aebb', 0.62 * (1 - up)));
   }
   at(ctx, CRATER[0] + shake, CRATER[1], () => {
-    glow(ctx, 0, 0, 42 + power * 22, '#ff8a2e', 0.35 + light.dark * 0.3 + power * 0.35);
+    const fire = 0.35 + light.dark * 0.3 + power * 0.35;
+    ctx.globalAlpha = fire;
+    at(ctx, 0, 0, () => stage.part('fire', '', 42, (pen) => glow(pen, 0, 0, 42, '#ff8a2e', 1)), 0, 1 + power / 2);
+    ctx.globalAlpha = 1;
     actor(show, 'volcano', 84, (pen) => {
       puffy(
         pen,
@@ -32,9 +35,11 @@ function volcano(show: Show): void {
         10,
       );
     });
-    fill(ctx, disc(0, 0, 17, 6), outward(ctx, 0, 0, 17, '#fff3b0', '#ffab2e', '#f2512b'));
-    line(ctx, shape('M-6 4C-10 22 -2 30 -8 50M8 4C8 16 14 20 14 32'), '#ff7a24', 5 + power * 2);
-    line(ctx, shape('M-6 4C-10 22 -2 30 -8 50'), '#ffd45e', 2);
+    stage.part('lava', String(power > 0), 54, (pen) => {
+      fill(pen, disc(0, 0, 17, 6), outward(pen, 0, 0, 17, '#fff3b0', '#ffab2e', '#f2512b'));
+      line(pen, shape('M-6 4C-10 22 -2 30 -8 50M8 4C8 16 14 20 14 32'), '#ff7a24', power > 0 ? 7 : 5);
+      line(pen, shape('M-6 4C-10 22 -2 30 -8 50'), '#ffd45e', 2);
+    });
     const next = chance(4);
     for (let drop = 0; drop < 14 * power; drop += 1) {
       const age = cycle(now, 0.8, next());
@@ -86,7 +91,7 @@ export const lava: Island = {
   },
   step(beat, way) {
     if (way.kind === 'goes') {
-      const melted = between(beat, -0.2, 0.5);
+      const melted = between(beat, 0, 0.45);
       return melted === 1 ? null : { size: 1 - melted, y: melted * 14 };
     }
     if (way.kind !== 'comes') return null;

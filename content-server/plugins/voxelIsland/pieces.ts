@@ -1,5 +1,5 @@
 import type { Change } from '../kit/act';
-import { isCellLit } from '../kit/numerals';
+import { isBlockLit } from '../kit/numerals';
 
 /** A block that a numeral gains or loses, or a place that stays empty before and after. */
 export interface Piece {
@@ -18,7 +18,7 @@ export function piecesOf({ old, fresh }: Change): readonly Piece[] {
   const pieces: Piece[] = [];
   for (let height = 0; height < 5; height += 1) {
     for (let column = 0; column < 3; column += 1) {
-      const [was, is] = [isCellLit(old, column, 4 - height), isCellLit(fresh, column, 4 - height)];
+      const [was, is] = [isBlockLit(old, column, 4 - height), isBlockLit(fresh, column, 4 - height)];
       pieces.push({ column, height, kind: was && is ? 'stays' : is ? 'comes' : was ? 'goes' : 'empty' });
     }
   }

@@ -8,17 +8,17 @@ import { spot, TERRACE } from './ground';
 import { actor, type Island, type Show } from './island';
 import { ripples, sea } from './sea';
 
-/** Where the crest of the wave is that comes at the full minute. */
-const crestAt = (beat: number): number => 40 + (beat + 0.5) * 300;
+/** Where the crest of the wave is: it gathers beside the island, and sets out at the full minute. */
+const crestAt = (beat: number): number => 46 + Math.max(0, beat) * 350;
 
 /** It runs along the shore from the left; for a new hour it reaches up to the terrace. */
 function wave({ stage, now, beat }: Show): void {
   const x = crestAt(beat);
-  const rise = swell(x, 40, 470) ** 0.25;
-  if (rise <= 0) return;
+  const rise = Math.max(swell(x, 46, 450) ** 0.25, between(beat, -1.9, -0.4) * 0.5 * (1 - between(beat, 0, 0.2)));
+  if (rise <= 0 || x > 450) return;
   const { ctx } = stage;
-  const foot = 396 + (x - 66) * 0.11;
   const [wide, tall] = changeOf(now, 1) ? [1.3, 1.9] : [1, 1];
+  const foot = Math.min(396 + (x - 66) * 0.11, 472 - 32 * rise * tall);
   at(
     ctx,
     x,
