@@ -45,12 +45,6 @@ export default createClock({
     const light = lightOf(now);
     const tip = beat < REST ? (vessel.tip?.(beat) ?? 0) : 0;
 
-    ctx.save();
-    if (tip) {
-      ctx.translate(EDGE / 2, 400);
-      ctx.rotate(tip);
-      ctx.translate(-EDGE / 2, -400);
-    }
     stage.still('scene', light.tint, (pen) => drawScene(stage, pen, vessel, light));
     ctx.save();
     ctx.clip(vessel.glass);
@@ -58,9 +52,19 @@ export default createClock({
     ctx.restore();
     drawFront(stage, vessel, now, light);
     vessel.outside?.(stage, now, beat);
-    ctx.restore();
+    if (Math.abs(tip) > 0.002) tipOver(ctx, tip);
   },
 });
+
+/** Turns all that is drawn so far as one picture: turned one by one, its parts would cost several times as much. */
+function tipOver(ctx: Ctx, tip: number): void {
+  const { canvas } = ctx;
+  const { a: k, e: x, f: y } = ctx.getTransform();
+  const paint = () => ctx.drawImage(canvas, -x / k - EDGE / 2, -y / k - 400, canvas.width / k, canvas.height / k);
+  ctx.globalCompositeOperation = 'copy';
+  at(ctx, EDGE / 2, 400, paint, tip);
+  ctx.globalCompositeOperation = 'source-over';
+}
 
 function drawScene(stage: Stage, ctx: Ctx, vessel: Vessel, light: SceneLight): void {
   if (vessel.back) {

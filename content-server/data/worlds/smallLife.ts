@@ -48,9 +48,9 @@ export const smallLife = worldsOf({ plugin: 'smallLife', type: 'decor', styles: 
     title: ['Candle for the Power Cut', '停电那晚的蜡烛', '停電那晚的蠟燭'],
     subtitle: ['Kept for the company', '留着作伴', '留著作伴'],
     description: [
-      'The lights came back an hour later. Nobody got up to blow it out.',
-      '一小时后来电了，谁也没起身去吹灭它。',
-      '一小時後電來了，誰也沒起身去吹熄它。',
+      'It burns a ring every quarter. The lights came back after four; nobody got up to blow it out.',
+      '一刻钟烧掉一圈。烧完四圈来电了，谁也没起身去吹灭它。',
+      '一刻鐘燒掉一圈。燒完四圈電來了，誰也沒起身去吹熄它。',
     ],
     color: '#f5b04a',
     styles: ['clay'],

@@ -1,6 +1,5 @@
 import { clear } from './colour';
-import { fill, outward } from './materials';
-import { disc } from './shapes';
+import { dot, outward } from './materials';
 
 const BULBS = ['#ff4d4d', '#ffd23f', '#4ddb7a', '#4db8ff', '#ff8ae0'] as const;
 
@@ -16,5 +15,5 @@ export function glow(
   power: number,
 ): void {
   const light = outward(ctx, x, y, reach, clear(colour, power), clear(colour, power * 0.35), clear(colour, 0));
-  fill(ctx, disc(x, y, reach), light);
+  dot(ctx, x, y, light, reach);
 }

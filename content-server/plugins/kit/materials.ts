@@ -17,6 +17,21 @@ export function fill(ctx: CanvasRenderingContext2D, path: Path2D, colour: string
   ctx.fill(path);
 }
 
+/** An ellipse for what moves in every frame: to make a path for it costs more than to draw it. */
+export function dot(
+  ctx: CanvasRenderingContext2D,
+  x: number,
+  y: number,
+  colour: string | CanvasGradient,
+  wide: number,
+  tall = wide,
+): void {
+  ctx.beginPath();
+  ctx.ellipse(x, y, wide, tall, 0, 0, Math.PI * 2);
+  ctx.fillStyle = colour;
+  ctx.fill();
+}
+
 export function line(
   ctx: CanvasRenderingContext2D,
   path: Path2D,

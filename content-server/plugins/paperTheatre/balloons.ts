@@ -98,10 +98,10 @@ export const balloons: Play = {
     const { ctx } = stage;
     const blown = between(beat, -1.9, -0.5);
     // It flies away into the picture, so that nothing cuts it off.
-    const gone = beat < -0.2 ? 0 : ((beat + 0.2) / 3.1) ** 1.5;
-    const rise = between(beat, 0.1, 0.8);
+    const gone = beat < 0 ? 0 : (beat / 1.9) ** 1.3;
+    const rise = between(beat, 0.45, 1.05);
     if (rise > 0) {
-      const bounce = 1 + Math.sin((beat - 0.8) * 11) * 0.08 * between(beat, 0.7, 0.8) * (1 - between(beat, 0.8, 2));
+      const bounce = 1 + Math.sin((beat - 1) * 11) * 0.08 * between(beat, 0.9, 1) * (1 - between(beat, 1, 2));
       at(ctx, 0, 48, () => at(ctx, 0, -48, () => card(fresh)), 0, 1, Math.max(0.02, rise * bounce));
     }
     if (gone >= 1) return;

@@ -109,11 +109,11 @@ export const camel: Play = {
   // The scenery is late as well: the old numeral rolls off on its rail, the new one comes in too fast.
   change({ stage, beat }, { old, fresh, show }) {
     const { ctx } = stage;
-    const leaves = between(beat, -0.6, 0.15);
-    const comes = between(beat, 0.15, 0.8);
+    const leaves = between(beat, 0, 0.5);
+    const comes = between(beat, 0.5, 1.1);
     if (leaves < 1) at(ctx, leaves * 330, 0, () => show(old), leaves * 0.2);
     if (comes <= 0) return;
-    const brakes = Math.sin((beat - 0.7) * 10) * between(beat, 0.6, 0.8) * (1 - between(beat, 0.9, 2.4));
+    const brakes = Math.sin((beat - 1) * 10) * between(beat, 0.9, 1.1) * (1 - between(beat, 1.2, 2.6));
     at(ctx, (1 - comes) * 330 - brakes * 5, 0, () => show(fresh), (1 - comes) * -0.2 - brakes * 0.13);
   },
 };

@@ -1,7 +1,7 @@
 import { between } from '../kit/act';
 import { chance } from '../kit/chance';
 import { clear } from '../kit/colour';
-import { fill, line, paper } from '../kit/materials';
+import { dot, fill, line, paper } from '../kit/materials';
 import { at, box, disc, shape, together } from '../kit/shapes';
 import { cycle, swing } from '../kit/time';
 import { figure, fir, type Play, type Show, sheet, shine } from './play';
@@ -10,14 +10,18 @@ const opening = box(40, 14, 400, 326, 6);
 
 const MINUTE = [355, 150] as const;
 
-/** How far the fox has pulled. */
-const pulled = (beat: number): number => between(beat, -0.9, -0.4) * (1 - between(beat, 0.2, 1.2));
+/** When the old numeral is out of sight. */
+const FALLEN = 0.45;
+
+/** How far the fox has pulled: the thread is tight before the full minute, and gives way on it. */
+const pulled = (beat: number): number =>
+  (between(beat, -0.9, -0.4) * 0.6 + between(beat, 0, 0.2) * 0.4) * (1 - between(beat, 0.5, 1.4));
 
 /** How far below its place a numeral hangs; what is pulled off the stage is followed by the new one from above. */
 function dropOf(beat: number): number {
-  if (beat < 0.2) return between(beat, -0.9, -0.4) * 16 + Math.max(0, (beat + 0.4) / 0.6) ** 2 * 290;
-  const bounce = Math.sin((beat - 0.8) * 11) * 12 * between(beat, 0.7, 0.9) * (1 - between(beat, 1, 2.8));
-  return (between(beat, 0.25, 0.85) - 1) * 270 + bounce;
+  if (beat < FALLEN) return Math.max(0, beat / FALLEN) ** 2 * 290;
+  const bounce = Math.sin((beat - 1) * 11) * 12 * between(beat, 0.9, 1.1) * (1 - between(beat, 1.2, 2.8));
+  return (between(beat, FALLEN, 1.05) - 1) * 270 + bounce;
 }
 
 /** It lies in wait for the bead below the minute, and gets it every time. */
@@ -30,7 +34,7 @@ function hunter(show: Show): void {
   const y = 400 - ready * 5 + pull * 5;
   const mouth = [x + 97, y - 23] as const;
   const drop = dropOf(beat);
-  const isHeld = beat > -1 && beat < 0.2;
+  const isHeld = beat > -0.9 && beat < FALLEN;
   const [beadX, beadY] = isHeld ? mouth : [334 + swing(now, 4) * 5, 362 + drop];
   const thread = new Path2D();
   thread.moveTo(MINUTE[0], Math.min(MINUTE[1] + drop, beadY));
@@ -91,7 +95,7 @@ export const fox: Play = {
       const fall = cycle(now, 4, next());
       const x = 50 + next() * 380 + swing(now, 2, next()) * 12;
       const colour = next() > 0.5 ? '#e2672b' : '#f0a63a';
-      at(stage.ctx, x, 40 + fall * 300, () => fill(stage.ctx, disc(0, 0, 6, 3), colour), fall * 9);
+      at(stage.ctx, x, 40 + fall * 300, () => dot(stage.ctx, 0, 0, colour, 6, 3), fall * 9);
     }
     // At night somebody looks out between the trees.
     if (light.dark < 0.5 || cycle(now, 4, 0.2) > 0.95) return;
@@ -124,12 +128,6 @@ export const fox: Play = {
   front: hunter,
   // The old numeral comes down with a jerk and ends behind the book.
   change({ stage, beat }, { old, fresh, show }) {
-    at(
-      stage.ctx,
-      0,
-      dropOf(beat),
-      () => show(beat < 0.2 ? old : fresh),
-      beat > -0.4 && beat < 0.2 ? (beat + 0.4) * 0.5 : 0,
-    );
+    at(stage.ctx, 0, dropOf(beat), () => show(beat < FALLEN ? old : fresh), beat > 0 && beat < FALLEN ? beat * 0.6 : 0);
   },
 };

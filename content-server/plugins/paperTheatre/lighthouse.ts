@@ -80,7 +80,7 @@ export const lighthouse: Play = {
       fill(ctx, disc(x, y, 5.4), dark > 0.3 ? '#fff0b4' : '#d8433b');
     }
   },
-  // The lamp goes out, comes on again, and looks straight at the new minute.
+  // The lamp has gone out; on the minute it comes on again and looks straight at the new one.
   change({ stage, beat }, { old, fresh, isLast, show }) {
     const { ctx } = stage;
     const lit = between(beat, 0, 0.25) * (1 - between(beat, 1.3, 2.5));
@@ -90,10 +90,8 @@ export const lighthouse: Play = {
       beam.addColorStop(1, clear('#ffeca0', lit * 0.25));
       fill(ctx, polygon([-119, 88], [-46, -58], [52, 34], [-109, 98]), beam);
     }
-    if (beat < 0) {
-      ctx.globalAlpha = 1 - between(beat, -1.3, -0.2) * 0.85;
-      show(old);
-    } else {
+    if (beat < 0) show(old);
+    else {
       if (lit > 0) glow(ctx, 0, 0, 80, '#ffe27a', lit * 0.9);
       ctx.globalAlpha = 0.15 + 0.85 * between(beat, 0, 0.25);
       const pop = 1 + 0.14 * lit;

@@ -58,6 +58,7 @@ export const mountains: Play = {
         {
           x: swing(now, 4, index / 6) * (2 + index * 1.3),
           top: index === 3 ? 200 : 174 + index * 30,
+          foot: index === 6 ? 480 : 330 + index * 26,
           ...(index === 3 && { lamps: pagodaLamps }),
         },
       );
@@ -99,14 +100,16 @@ export const mountains: Play = {
       fill(ctx, box(x - 6, y + 11, 12, 4, 1), '#f0b74c');
     }
   },
-  // A cloud comes across; when it has passed, it is a minute later.
+  // A cloud gathers below the numeral and rises past it; then it is a minute later.
   change(show, { old, fresh, show: card }) {
     const { ctx } = show.stage;
     const { beat } = show;
-    card(beat < 0.15 ? old : fresh);
-    const x = (1 - between(beat, -1.9, -0.1)) * 330 - between(beat, 0.4, 2.8) * 440;
-    if (x > 320 || x < -430) return;
-    at(ctx, x, 0, () =>
+    card(beat < 0.3 ? old : fresh);
+    const grown = between(beat, -1.9, -0.6);
+    const risen = between(beat, 0.35, 1.4);
+    if (grown === 0 || risen === 1) return;
+    const y = 170 - grown * 56 - between(beat, 0, 0.3) * 114 - risen * 250;
+    const veil = () =>
       figure(show, 'veil', 104, (still) => {
         paper(
           still,
@@ -117,7 +120,7 @@ export const mountains: Play = {
           6,
         );
         line(still, shape('M-34 14C-34 -8 -4 -8 -4 12C-4 26 -22 24 -20 12M8 26C8 8 36 8 34 26'), '#f0c2b4', 3);
-      }),
-    );
+      });
+    at(ctx, 0, y, veil, 0, grown);
   },
 };

@@ -110,18 +110,21 @@ export const cloud = (x: number, y: number, size: number): Path2D =>
     size,
   );
 
-/** Copies a square picture from `top` down: the clear air above the paper would cost as much as the paper. */
-function copyBelow(ctx: Ctx, picture: HTMLCanvasElement, edge: number, x: number, top: number): void {
+/** Copies what lies between two heights of a square picture: clear and covered paper would cost as much as the rest. */
+function copyBetween(ctx: Ctx, picture: HTMLCanvasElement, edge: number, x: number, top: number, foot: number): void {
   const { width, height } = picture;
-  const cut = Math.max(0, Math.floor((top / edge) * height));
-  const from = (cut / height) * edge;
-  ctx.drawImage(picture, 0, cut, width, height - cut, x, from, edge, edge - from);
+  const [from, to] = [Math.max(0, top), Math.min(edge, foot)].map((y) => Math.floor((y / edge) * height));
+  if (from === undefined || to === undefined) return;
+  const k = edge / height;
+  ctx.drawImage(picture, 0, from, width, to - from, x, from * k, edge, (to - from) * k);
 }
 
 interface Rail {
   readonly x?: number;
   /** Nothing of the sheet lies higher. */
   readonly top?: number;
+  /** Further down, other sheets cover it. */
+  readonly foot?: number;
   /** What on it shines by itself. */
   readonly lamps?: (ctx: Ctx, dark: number) => void;
   readonly edge?: number;
@@ -132,14 +135,14 @@ export function sheet(
   { stage, light }: Show,
   name: string,
   paint: (ctx: Ctx) => void,
-  { x = 0, top = 0, lamps, edge = EDGE }: Rail = {},
+  { x = 0, top = 0, lamps, edge = EDGE, foot = edge }: Rail = {},
 ): void {
   const picture = stage.drawn(name, light.tint, edge, (ctx) => {
     paint(ctx);
     tinted(ctx, sceneLight(light));
     lamps?.(ctx, light.dark);
   });
-  copyBelow(stage.ctx, picture, edge, x, top);
+  copyBetween(stage.ctx, picture, edge, x, top, foot);
 }
 
 /** A part that moves as a whole. Who plays stands in the light of the lamps. */

@@ -1,7 +1,7 @@
 import { between } from '../kit/act';
 import { chance } from '../kit/chance';
 import { glow } from '../kit/fairyLights';
-import { fill, line, paper } from '../kit/materials';
+import { dot, fill, line, paper } from '../kit/materials';
 import { at, box, disc, polygon, shape } from '../kit/shapes';
 import { cycle, swing } from '../kit/time';
 import { around, type Ctx, figure, fir, hoist, type Play, peaks, ridge, sheet } from './play';
@@ -56,7 +56,7 @@ export const village: Play = {
     const next = chance(31);
     for (let index = 0; index < 44; index += 1) {
       const x = 60 + next() * 360 + swing(now, 4, next()) * 10;
-      fill(stage.ctx, disc(x, 50 + cycle(now, 4, next()) * 380, 1.8 + next() * 2.4), '#ffffff');
+      dot(stage.ctx, x, 50 + cycle(now, 4, next()) * 380, '#ffffff', 1.8 + next() * 2.4);
     }
   },
   frame(ctx) {

@@ -131,10 +131,10 @@ export const whale: Play = {
   // The spout throws the old numeral out of the theatre and carries the new one up.
   change({ stage, beat }, { old, fresh, show }) {
     const { ctx } = stage;
-    const thrown = between(beat, -0.1, 0.5);
+    const thrown = between(beat, 0, 0.5);
     const up = between(beat, 0.3, 0.9);
     const lift = up * (1 + 0.12 * Math.sin(beat * 8) * (1 - between(beat, 1, 2.6)));
-    const power = between(beat, -0.2, 0.1) * (1 - between(beat, 1.3, 2.3));
+    const power = between(beat, 0, 0.15) * (1 - between(beat, 1, 1.7));
     if (power > 0) {
       const top = 50 + (beat > 0.3 ? (1 - lift) * 96 : -thrown * 90);
       const foot = 150;

@@ -1,49 +1,42 @@
 import { between, REST, swell } from '../kit/act';
 import { chance } from '../kit/chance';
 import { clear } from '../kit/colour';
-import { downward, fill, line, outward, paper, speckle } from '../kit/materials';
-import { at, box, disc, shape, together } from '../kit/shapes';
+import { dot, downward, fill, line, outward, paper, speckle, unit } from '../kit/materials';
+import { at, box, disc, shape } from '../kit/shapes';
+import type { Stage } from '../kit/stage';
 import { cycle, type Moment, swing } from '../kit/time';
 import { flame } from './flame';
-import { type Ctx, firelit, type Life, spray } from './life';
+import { firelit, type Life, spray } from './life';
 
 const sheet = shape(
   'M-66 150C-84 40 -74 -96 0 -98C74 -96 84 40 66 150C52 128 40 128 28 150C16 172 4 172 -6 150C-18 128 -30 128 -40 150C-48 164 -58 164 -66 150Z',
 );
 
 /** The one ghost story: at the full minute it rises from the flames, says its word and is gone. */
-function ghost(ctx: Ctx, now: Moment, beat: number): void {
+function ghost(stage: Stage, now: Moment, beat: number): void {
+  const { ctx } = stage;
   const up = between(beat, -0.5, 0.3) - between(beat, 1.9, REST);
   if (up <= 0) return;
   const boo = between(beat, 0, 0.3) - between(beat, 1.3, 1.8);
+  const arm = (side: number) => dot(ctx, side * 16, 0, '#fff3c4', 30, 17);
+  const paint = () => {
+    for (const side of [-1, 1]) at(ctx, side * 62, -6 - boo * 12, () => arm(side), side * (0.5 - boo * 1.2));
+    stage.part('ghost', '', 164, (still) => {
+      still.shadowColor = 'rgba(226,92,24,.55)';
+      still.shadowBlur = 14 * unit(still);
+      fill(still, sheet, downward(still, -98, 160, '#fffdf0', '#ffe9a6', 'rgba(255,181,46,.1)'));
+      still.shadowColor = 'transparent';
+      for (const side of [-1, 1]) {
+        dot(still, side * 24, -40, '#4a1a2a', 10, 14);
+        dot(still, side * 24 - 3, -46, '#ffffff', 3.4);
+        dot(still, side * 44, -16, 'rgba(255,120,90,.5)', 10, 6);
+      }
+    });
+    dot(ctx, 0, -4, '#4a1a2a', 9 + boo * 7, 4 + boo * 18);
+  };
   ctx.save();
   ctx.globalAlpha = Math.min(1, up * 1.6);
-  at(
-    ctx,
-    240 + swing(now, 2) * 8,
-    306 - up * 148,
-    () => {
-      const skin = downward(ctx, -98, 160, '#fffdf0', '#ffe9a6', 'rgba(255,181,46,.1)');
-      ctx.shadowColor = 'rgba(120,30,10,.5)';
-      ctx.shadowBlur = 14 * ctx.getTransform().a;
-      for (const side of [-1, 1])
-        at(
-          ctx,
-          side * 62,
-          -6 - boo * 12,
-          () => fill(ctx, disc(side * 16, 0, 30, 17), '#fff3c4'),
-          side * (0.5 - boo * 1.2),
-        );
-      fill(ctx, sheet, skin);
-      ctx.shadowColor = 'transparent';
-      fill(ctx, together(disc(-24, -40, 10, 14), disc(24, -40, 10, 14)), '#4a1a2a');
-      fill(ctx, together(disc(-27, -46, 3.4), disc(21, -46, 3.4)), '#ffffff');
-      fill(ctx, disc(0, -4, 9 + boo * 7, 4 + boo * 18), '#4a1a2a');
-      fill(ctx, together(disc(-44, -16, 10, 6), disc(44, -16, 10, 6)), 'rgba(255,120,90,.5)');
-    },
-    swing(now, 1) * 0.04,
-    0.6 + up * 0.4,
-  );
+  at(ctx, 240 + swing(now, 2) * 8, 306 - up * 148, paint, swing(now, 1) * 0.04, 0.6 + up * 0.4);
   ctx.restore();
 }
 
@@ -64,39 +57,32 @@ export const campfire: Life = {
     speckle(ctx, 300, 0.06);
     firelit(ctx, light, 240, 380, 250);
   },
-  live({ ctx }, now, beat, { dark }) {
-    const glow = 1 + swing(now, 1) * 0.03;
-    const bright = 0.28 + dark * 0.4;
-    fill(
-      ctx,
-      disc(240, 290, 190 * glow),
-      outward(
-        ctx,
-        240,
-        290,
-        190 * glow,
-        clear('#ff9632', bright),
-        clear('#ff7828', bright * 0.34),
-        clear('#ff7828', 0),
-      ),
-    );
+  live(stage, now, beat, { key, dark }) {
+    const { ctx } = stage;
+    ctx.globalAlpha = 0.95 + swing(now, 1) * 0.05;
+    stage.still('glow', key, (still) => {
+      const bright = 0.3 + dark * 0.4;
+      const glow = [clear('#ff9632', bright), clear('#ff7828', bright * 0.34), clear('#ff7828', 0)];
+      dot(still, 240, 290, outward(still, 240, 290, 192, ...glow), 192);
+    });
+    ctx.globalAlpha = 1;
     // The fire crouches before it tells.
     const high = 1 - (between(beat, -1.9, -0.7) - between(beat, -0.6, 0)) * 0.42 - swell(beat, 0, REST) * 0.3;
-    const tongue = ([x, wide, tall, phase, colour]: (typeof TONGUES)[number]) => {
-      ctx.save();
-      ctx.shadowColor = 'rgba(80,10,20,.25)';
-      ctx.shadowBlur = 6 * ctx.getTransform().a;
-      flame(ctx, now, x, 414, wide, tall * high, phase, colour);
-      ctx.restore();
+    const burn = (tongues: typeof BACK | typeof FRONT) => {
+      for (const [x, wide, tall, phase, colour] of tongues) {
+        // The shadow of one sheet of paper on the next.
+        flame(ctx, now, x, 417, wide * 1.08, tall * high * 1.03, phase, 'rgba(110,16,20,.16)');
+        flame(ctx, now, x, 414, wide, tall * high, phase, colour);
+      }
     };
-    for (const each of TONGUES.slice(0, 3)) tongue(each);
-    if (beat < REST) ghost(ctx, now, beat);
-    for (const each of TONGUES.slice(3)) tongue(each);
+    burn(BACK);
+    if (beat < REST) ghost(stage, now, beat);
+    burn(FRONT);
     const next = chance(19);
     for (let spark = 0; spark < 16; spark += 1) {
       const up = cycle(now, 2, next());
       const x = 180 + next() * 120 + Math.sin(up * 7 + spark) * 18;
-      fill(ctx, disc(x, 290 - up * 270, 3.4 * (1 - up) + 0.8), clear('#ffb52e', 1 - up * up));
+      dot(ctx, x, 290 - up * 270, clear('#ffb52e', 1 - up * up), 3.4 * (1 - up) + 0.8);
     }
     if (beat > -0.3 && beat < 0.7) fill(ctx, spray(240, 300, beat + 0.3, 13, 7), '#ffc14a');
   },
@@ -134,10 +120,14 @@ export const campfire: Life = {
   },
 };
 
-const TONGUES = [
+const BACK = [
   [176, 44, 160, 0.2, '#d9402b'],
   [304, 44, 178, 0.6, '#d9402b'],
   [240, 76, 300, 0, '#e8532b'],
+] as const;
+
+/** They hide where the ghost comes from. */
+const FRONT = [
   [206, 44, 190, 0.4, '#f58a2b'],
   [276, 46, 204, 0.8, '#f58a2b'],
   [240, 50, 214, 0.1, '#ffb52e'],

@@ -1,7 +1,7 @@
 import { REST, swell } from '../kit/act';
 import { chance } from '../kit/chance';
 import { clear, mix, under } from '../kit/colour';
-import { downward, fill, inside, line, outward, puffy, rod } from '../kit/materials';
+import { downward, fill, inside, line, outward, puffy } from '../kit/materials';
 import { at, box, disc, polygon, shape, together } from '../kit/shapes';
 import { sunlit } from '../kit/sunlight';
 import { cycle, type Moment, swing } from '../kit/time';
@@ -111,6 +111,25 @@ function splash(ctx: Ctx, beat: number, { flat }: Light): void {
   }
 }
 
+function grass(ctx: Ctx, now: Moment, { flat }: Light): void {
+  const blades = new Path2D();
+  for (const [x, phase, tall] of [
+    [96, 0, 130],
+    [116, 0.3, 168],
+    [138, 0.6, 112],
+  ] as const) {
+    const sway = swing(now, 4, phase) * 12;
+    blades.moveTo(x, 388);
+    blades.bezierCurveTo(x - sway, 388 - tall * 0.4, x + sway, 388 - tall * 0.7, x + sway * 1.3, 388 - tall);
+  }
+  for (const [colour, wide] of [
+    ['#3a7a50', 12],
+    ['#4fa85a', 9],
+    ['#9fd894', 3],
+  ] as const)
+    line(ctx, blades, under(flat, colour), wide);
+}
+
 export const fishbowl: Life = {
   back(ctx, light) {
     fill(ctx, disc(240, 432, 170, 14), 'rgba(40,24,60,.2)');
@@ -167,22 +186,9 @@ export const fishbowl: Life = {
   live(stage, now, beat, light) {
     const { ctx } = stage;
     ctx.save();
-    ctx.clip(room);
-    for (const [x, phase, tall] of [
-      [96, 0, 130],
-      [116, 0.3, 168],
-      [138, 0.6, 112],
-    ] as const) {
-      const sway = swing(now, 4, phase) * 12;
-      rod(
-        ctx,
-        new Path2D(
-          `M${x} 388C${(x - sway).toFixed(1)} ${388 - tall * 0.4} ${(x + sway).toFixed(1)} ${388 - tall * 0.7} ${(x + sway * 1.3).toFixed(1)} ${388 - tall}`,
-        ),
-        under(light.flat, '#4fa85a'),
-        11,
-      );
-    }
+    // Only drops fly where they must not be seen.
+    if (beat < REST) ctx.clip(room);
+    grass(ctx, now, light);
     const { place, facing, tilt } = swim(now, beat);
     const hurry = swell(beat, -1, 1.4);
     at(
@@ -221,15 +227,15 @@ export const fishbowl: Life = {
       tilt * 0.9,
     );
     if (beat < REST) splash(ctx, beat, light);
+    const bubbles = new Path2D();
     for (let bubble = 0; bubble < 7; bubble += 1) {
       const up = cycle(now, 4, bubble / 7);
-      line(
-        ctx,
-        disc(180 + (bubble % 3) * 60 + Math.sin(up * 12) * 5, 372 - up * 218, 4 + (bubble % 3) * 2),
-        'rgba(255,255,255,.85)',
-        2,
-      );
+      const round = 4 + (bubble % 3) * 2;
+      const [x, y] = [180 + (bubble % 3) * 60 + Math.sin(up * 12) * 5, 372 - up * 218];
+      bubbles.moveTo(x + round, y);
+      bubbles.arc(x, y, round, 0, Math.PI * 2);
     }
+    line(ctx, bubbles, 'rgba(255,255,255,.85)', 2);
     ctx.restore();
   },
   front(ctx, light) {

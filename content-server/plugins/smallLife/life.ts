@@ -29,11 +29,19 @@ export function lightAt({ time }: Moment): Light {
 }
 
 /** A part that moves as a whole, in the light of the hour. */
-export function litPart(stage: Stage, name: string, { key, flat }: Light, reach: number, paint: (ctx: Ctx) => void) {
-  stage.part(name, key, reach, (ctx) => {
+export function litPart(
+  stage: Stage,
+  name: string,
+  { key, flat }: Light,
+  reach: number,
+  paint: (ctx: Ctx) => void,
+  into = stage.ctx,
+): void {
+  const draw = (ctx: Ctx) => {
     paint(ctx);
     tinted(ctx, flat);
-  });
+  };
+  stage.part(name, key, reach, draw, into);
 }
 
 /** Puts all that is drawn so far into the light of a fire, which is all there is at night. */

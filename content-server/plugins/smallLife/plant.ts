@@ -1,8 +1,8 @@
 import { between, REST, swell } from '../kit/act';
-import { clear, mix } from '../kit/colour';
-import { fill, line, outward, puffy, rod } from '../kit/materials';
+import { clear, mix, under } from '../kit/colour';
+import { dot, fill, line, outward, puffy } from '../kit/materials';
 import { at, box, disc, shape, together } from '../kit/shapes';
-import type { Stage } from '../kit/stage';
+import { EDGE, type Stage } from '../kit/stage';
 import { sunlit } from '../kit/sunlight';
 import { cycle, type Moment, swing } from '../kit/time';
 import { type Ctx, type Life, type Light, litPart } from './life';
@@ -17,16 +17,28 @@ const LEAVES = [
   [-0.02, 330, 1.08, '#5dbd78'],
 ] as const;
 
+/** Where all leaves come out of the pot. */
+const ROOT = [240, 356] as const;
+
+const STEM = [
+  ['#3f7f4b', 10],
+  ['#5fae5a', 7],
+  ['#b4dfa0', 2],
+] as const;
+
 const blade = shape(
   'M0 0C-30 6 -62 -20 -60 -56L-34 -50L-58 -70C-54 -90 -44 -106 -30 -118L-20 -88L-22 -124C-14 -130 -6 -134 0 -136C6 -134 14 -130 22 -124L20 -88L30 -118C44 -106 54 -90 58 -70L34 -50L60 -56C62 -20 30 6 0 0Z',
 );
 
+/** Seconds after the full minute, when the leaves are at rest again and sway as one picture. */
+const STEADY = 1.8;
+
 /** Leaf by leaf it faints before the full minute; on the minute it has got over it, with a little too much vigour. */
 function faintness(beat: number, index: number): number {
-  if (beat >= REST) return 0;
+  if (beat >= STEADY) return 0;
   if (beat < 0) return between(beat, -1.95 + index * 0.1, -1.15 + index * 0.1);
   const springing = Math.cos(beat * 7) * Math.exp(-beat * 2.6);
-  return springing * (1 - between(beat, 2, REST));
+  return springing * (1 - between(beat, 1, STEADY));
 }
 
 /** Its visitor: a butterfly by day, a firefly by night. */
@@ -40,8 +52,8 @@ function visitor(stage: Stage, now: Moment, dark: number): void {
   at(ctx, ...visitorAt(now), () => {
     if (dark > 0.5) {
       const bright = 0.75 + swing(now, 1) * 0.25;
-      fill(ctx, disc(0, 0, 34), outward(ctx, 0, 0, 34, clear('#fff08a', bright), clear('#e8ff70', 0)));
-      fill(ctx, disc(0, 0, 6), '#fffbd0');
+      dot(ctx, 0, 0, outward(ctx, 0, 0, 34, clear('#fff08a', bright), clear('#e8ff70', 0)), 34);
+      dot(ctx, 0, 0, '#fffbd0', 6);
       return;
     }
     const open = 0.25 + 0.75 * Math.abs(swing(now, 0.8, 0.2));
@@ -75,13 +87,13 @@ function face(ctx: Ctx, now: Moment, beat: number, dark: number): void {
   else if (isShut) line(ctx, shape('M212 410q8 8 16 0M252 410q8 8 16 0'), ink, 5);
   else
     for (const eye of [219, 261]) {
-      fill(ctx, disc(eye, 410, 10, 11), '#ffffff');
-      fill(ctx, disc(eye + (x - 240) / 40, 404 + y / 30, 6), '#4a2a1a');
+      dot(ctx, eye, 410, '#ffffff', 10, 11);
+      dot(ctx, eye + (x - 240) / 40, 404 + y / 30, '#4a2a1a', 6);
     }
   if (isGlad) fill(ctx, shape('M226 424H254C254 446 226 446 226 424Z'), '#a8432f');
   else if (isFaint) line(ctx, shape('M230 434q10 -9 20 0'), ink, 5);
   else line(ctx, shape('M230 426q10 9 20 0'), ink, 5);
-  fill(ctx, together(disc(196, 426, 9, 6), disc(284, 426, 9, 6)), 'rgba(240,100,90,.5)');
+  for (const cheek of [196, 284]) dot(ctx, cheek, 426, 'rgba(240,100,90,.5)', 9, 6);
 }
 
 function pot(ctx: Ctx, light: Light): void {
@@ -90,67 +102,62 @@ function pot(ctx: Ctx, light: Light): void {
   sunlit(ctx, light);
 }
 
+/** All leaves as they grow from the origin. */
+function leaves(stage: Stage, ctx: Ctx, beat: number, light: Light): void {
+  for (const [index, [turn, long, size, colour]] of LEAVES.entries()) {
+    const faint = faintness(beat, index);
+    const side = turn < 0 ? -1 : 1;
+    const high = 1 - Math.max(0, faint) * 0.3;
+    const stem = () => {
+      const bend = shape(`M0 0C${-turn * 26} ${-long * 0.3} ${-turn * 22} ${-long * 0.5} 0 ${-long * 0.62}`);
+      for (const [tone, wide] of STEM) line(ctx, bend, under(light.flat, tone), wide);
+    };
+    const leaf = () => {
+      ctx.translate(0, -62 * size);
+      const paint = (still: Ctx) => {
+        still.translate(0, 62 * size);
+        still.scale(size * 0.9, size * 0.9);
+        puffy(still, blade, mix(colour, '#2c6a6a', light.dark * 0.4), 11, 0.35);
+        const veins = shape('M0 -4V-124M0 -30L-40 -44M0 -30L40 -44M0 -62L-36 -80M0 -62L36 -80');
+        line(still, veins, 'rgba(210,245,200,.5)', 3);
+      };
+      litPart(stage, `leaf${index}`, light, 76 * size, paint, ctx);
+    };
+    const whole = () => {
+      at(ctx, 0, 0, stem, 0, 1, high);
+      at(ctx, 0, -long * 0.6 * high, leaf, faint * side * (2.5 - Math.abs(turn) * 0.5));
+    };
+    // At night it folds them.
+    at(ctx, 0, 0, whole, turn * (1 - light.dark * 0.16) + faint * side * 0.14);
+  }
+}
+
+/** It leans towards the light, and a little towards company, and breathes. */
+function crown(ctx: Ctx, now: Moment, { side }: Light, paint: () => void): void {
+  const lean = (visitorAt(now)[0] - 240) / 5000 - side * 0.1 + swing(now, 4) * 0.03;
+  const breath = swing(now, 4, 0.3) * 0.012;
+  at(ctx, ...ROOT, paint, lean, 1 + breath, 1 - breath);
+}
+
+/** Pictures a second: at ten, leaves that sway this slowly show no step. */
+const STEPS = 10;
+
 export const plant: Life = {
   back(ctx) {
     fill(ctx, disc(240, 460, 120, 10), 'rgba(40,24,60,.2)');
   },
   live(stage, now, beat, light) {
     const { ctx } = stage;
-    const [x] = visitorAt(now);
-    // It leans towards the light, and a little towards company. At night it folds its leaves.
-    const lean = -light.side * 0.1 + ((x - 240) / 176) * 0.035;
-    for (const [index, [turn, long, size, colour]] of LEAVES.entries()) {
-      const faint = faintness(beat, index);
-      const side = turn < 0 ? -1 : 1;
-      const sway = swing(now, 4, index * 0.17) * 0.03;
-      const stem = long * 0.6;
-      at(
-        ctx,
-        240,
-        356,
-        () => {
-          const shrink = 1 - Math.max(0, faint) * 0.3;
-          at(
-            ctx,
-            0,
-            -stem * 0.5 * shrink,
-            () =>
-              litPart(stage, `stem${index}`, light, stem * 0.5 + 12, (still) => {
-                still.translate(0, stem * 0.5);
-                rod(
-                  still,
-                  shape(`M0 0C${-turn * 26} ${-long * 0.3} ${-turn * 22} ${-long * 0.5} 0 ${-long * 0.62}`),
-                  '#5fae5a',
-                  9,
-                );
-              }),
-            0,
-            1,
-            shrink,
-          );
-          at(
-            ctx,
-            0,
-            -stem * shrink,
-            () => {
-              ctx.translate(0, -62 * size);
-              litPart(stage, `leaf${index}`, light, 76 * size, (still) => {
-                still.translate(0, 62 * size);
-                still.scale(size * 0.9, size * 0.9);
-                puffy(still, blade, mix(colour, '#2c6a6a', light.dark * 0.4), 11, 0.35);
-                line(
-                  still,
-                  shape('M0 -4V-124M0 -30L-40 -44M0 -30L40 -44M0 -62L-36 -80M0 -62L36 -80'),
-                  'rgba(210,245,200,.5)',
-                  3,
-                );
-              });
-            },
-            faint * side * (2.5 - Math.abs(turn) * 0.5),
-          );
-        },
-        turn * (1 - light.dark * 0.16) + lean + sway + faint * side * 0.14,
-      );
+    if (beat < STEADY) crown(ctx, now, light, () => leaves(stage, ctx, beat, light));
+    else {
+      const time = Math.floor(now.time * STEPS) / STEPS;
+      stage.still('crown', `${light.key} ${time}`, (still) => {
+        const whole = stage.picture('leaves', light.key, (picture) => {
+          picture.translate(...ROOT);
+          leaves(stage, picture, REST, light);
+        });
+        crown(still, { ...now, time }, light, () => still.drawImage(whole, -ROOT[0], -ROOT[1], EDGE, EDGE));
+      });
     }
     stage.still('pot', light.key, (still) => pot(still, light));
     face(ctx, now, beat, light.dark);

@@ -2,7 +2,7 @@ import { between } from '../kit/act';
 import { chance } from '../kit/chance';
 import { glow } from '../kit/fairyLights';
 import { heavens, stars } from '../kit/heavens';
-import { fill, line, puffy } from '../kit/materials';
+import { dot, fill, line, puffy } from '../kit/materials';
 import { at, blob, box, disc, shape } from '../kit/shapes';
 import { cycle, swing } from '../kit/time';
 import type { Vessel } from './vessel';
@@ -88,7 +88,7 @@ export const blossom: Vessel = {
     for (let index = 0; index < 18; index += 1) {
       const fall = cycle(now, 4, next());
       const x = 110 + next() * 250 + swing(now, 2, next()) * (14 + gust * 40);
-      at(ctx, x, 140 + fall * 190, () => fill(ctx, disc(0, 0, 6, 3.4), '#f58fb2'), fall * 8 + next() * 3);
+      at(ctx, x, 140 + fall * 190, () => dot(ctx, 0, 0, '#f58fb2', 6, 3.4), fall * 8 + next() * 3);
     }
   },
   front(ctx) {

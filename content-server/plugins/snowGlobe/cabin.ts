@@ -1,7 +1,7 @@
 import { between, swell } from '../kit/act';
 import { glow } from '../kit/fairyLights';
 import { heavens, stars } from '../kit/heavens';
-import { fill, line, paper, puffy } from '../kit/materials';
+import { dot, fill, line, paper, puffy } from '../kit/materials';
 import { at, box, disc, moved, shape, together } from '../kit/shapes';
 import type { Stage } from '../kit/stage';
 import { cycle, type Moment, swing } from '../kit/time';
@@ -10,7 +10,7 @@ import { type Ctx, fir, plinth, snow, type Vessel } from './vessel';
 const globe = disc(240, 190, 176);
 
 /** How wildly the globe is being shaken. */
-const shaken = (beat: number): number => between(beat, -1.4, -0.4) * (1 - between(beat, 0.6, 2.8));
+const shaken = (beat: number): number => between(beat, -1.4, -0.4) * (1 - between(beat, 0.6, 2.2));
 
 /** Sweeps the step all day, and throws up the broom when somebody shakes the house. */
 function sweeper(stage: Stage, now: Moment, beat: number): void {
@@ -82,7 +82,7 @@ export const cabin: Vessel = {
     const { ctx } = stage;
     for (const phase of [0, 0.33, 0.67]) {
       const up = cycle(now, 4, phase);
-      fill(ctx, disc(285 + up * 26, 146 - up * 66, 6 + up * 12), `rgba(255,255,255,${0.55 * Math.sin(up * Math.PI)})`);
+      dot(ctx, 285 + up * 26, 146 - up * 66, `rgba(255,255,255,${0.55 * Math.sin(up * Math.PI)})`, 6 + up * 12);
     }
     sweeper(stage, now, beat);
     snow(ctx, now, 50, [70, 10, 340, 330], 2.6, shaken(beat));
@@ -90,9 +90,9 @@ export const cabin: Vessel = {
   front: (ctx: Ctx) => plinth(ctx, '#c23a35', 158),
   // The jolt throws it up; it comes down on its other side.
   change(ctx, beat, { old, fresh, write }) {
-    const up = swell(beat, -0.2, 0.9);
-    const over = Math.cos(between(beat, -0.1, 0.8) * Math.PI);
-    const rattle = Math.sin(beat * 29) * 0.1 * between(beat, -1.4, -0.3) * (1 - between(beat, 0.8, 1.8));
+    const up = swell(beat, 0, 1);
+    const over = Math.cos(between(beat, 0.1, 0.9) * Math.PI);
+    const rattle = Math.sin(beat * 29) * 0.1 * between(beat, 0, 0.1) * (1 - between(beat, 0.8, 1.8));
     at(ctx, 0, -up * 34, () => write(over > 0 ? old : fresh), rattle, Math.max(0.05, Math.abs(over)), 1);
   },
 };

@@ -2,7 +2,7 @@ import { between, REST, swell } from '../kit/act';
 import { chance } from '../kit/chance';
 import { mix } from '../kit/colour';
 import { bulbOf, glow } from '../kit/fairyLights';
-import { downward, fill, line, puffy } from '../kit/materials';
+import { dot, downward, fill, line, puffy } from '../kit/materials';
 import { at, box, disc, shape } from '../kit/shapes';
 import { cycle, swing } from '../kit/time';
 import type { Vessel } from './vessel';
@@ -50,7 +50,7 @@ export const desert: Vessel = {
     const shown = 0.45 + dark * 0.55;
     for (let star = 0; star < 20; star += 1) {
       const shine = (0.5 + 0.5 * swing(now, 2, next())) * shown;
-      fill(ctx, disc(90 + next() * 300, 100 + next() * 90, 1 + next() * 1.4), `rgba(255,240,210,${shine.toFixed(2)})`);
+      dot(ctx, 90 + next() * 300, 100 + next() * 90, `rgba(255,240,210,${shine.toFixed(2)})`, 1 + next() * 1.4);
     }
     // It has somewhere to be: when the minute is over, it sets out, and thinks better of it.
     const step = swell(beat, -0.1, 0.45) + swell(beat, 0.5, 1);
@@ -90,11 +90,8 @@ export const desert: Vessel = {
     );
     for (let grain = 0; grain < 16; grain += 1) {
       const across = cycle(now, 4, next());
-      fill(
-        ctx,
-        disc(20 + across * 440, 296 + next() * 30 - Math.sin(across * 6) * 8, 1.6),
-        `rgba(255,225,170,${Math.sin(across * Math.PI).toFixed(2)})`,
-      );
+      const shown = Math.sin(across * Math.PI).toFixed(2);
+      dot(ctx, 20 + across * 440, 296 + next() * 30 - Math.sin(across * 6) * 8, `rgba(255,225,170,${shown})`, 1.6);
     }
     // Every twelve seconds a tumbleweed comes by.
     const way = cycle(now, 12, 0.3);
@@ -111,8 +108,8 @@ export const desert: Vessel = {
   front: (ctx) => puffy(ctx, box(18, 338, 444, 120, [18, 18, 50, 50]), '#a8452f', 13),
   // The numerals are full of sand: it runs out of the old one and up into the new.
   change(ctx, beat, { old, fresh, write }) {
-    const isOld = beat < 0.1;
-    const full = isOld ? 1 - between(beat, -1.2, 0.1) : between(beat, 0.1, 1.2);
+    const isOld = beat < 0.5;
+    const full = isOld ? 1 - between(beat, 0, 0.5) : between(beat, 0.5, 1.3);
     ctx.globalAlpha = 0.2;
     write(isOld ? old : fresh);
     ctx.globalAlpha = 1;
@@ -121,11 +118,11 @@ export const desert: Vessel = {
     write(isOld ? old : fresh);
     ctx.restore();
     const next = chance(61);
-    if (beat < -1.2 || beat > 1.3) return;
+    if (beat < 0 || beat > 1.3) return;
     for (let grain = 0; grain < 22; grain += 1) {
       const fall = (beat * 1.7 + next() + 4) % 1;
       const x = (next() - 0.5) * (isOld ? 40 : 16);
-      fill(ctx, disc(x, isOld ? 46 + fall * 18 : -56 + fall * 100 * (1 - full), 1.8), '#ffd9a0');
+      dot(ctx, x, isOld ? 46 + fall * 18 : -56 + fall * 100 * (1 - full), '#ffd9a0', 1.8);
     }
   },
 };

@@ -3,7 +3,7 @@ import { chance } from '../kit/chance';
 import { clear } from '../kit/colour';
 import { glow } from '../kit/fairyLights';
 import { heavens } from '../kit/heavens';
-import { fill, line, outward, paper, puffy } from '../kit/materials';
+import { dot, fill, line, outward, paper, puffy } from '../kit/materials';
 import { isCellLit } from '../kit/numerals';
 import { at, disc, shape, together } from '../kit/shapes';
 import { swing } from '../kit/time';
@@ -88,10 +88,10 @@ export const fireflies: Vessel = {
       -0.03,
     );
   },
-  // They come from everywhere, sit down where the new numeral will be, and leave it written.
+  // They come from everywhere and wait below the label; then they sit down as the new numeral, and leave it written.
   change(ctx, beat, { old, fresh, write }) {
-    const written = between(beat, 0, 0.8);
-    ctx.globalAlpha = 1 - between(beat, -0.7, 0.1);
+    const written = between(beat, 0.3, 0.8);
+    ctx.globalAlpha = 1 - between(beat, 0, 0.4);
     if (ctx.globalAlpha > 0) write(old);
     ctx.globalAlpha = written;
     if (written > 0) write(fresh);
@@ -101,16 +101,14 @@ export const fireflies: Vessel = {
       const [column, row] = [cell % 3, Math.floor(cell / 3)];
       const [fromX, fromY, start] = [(next() - 0.5) * 200, (next() - 0.25) * 260, next() * 0.7];
       if (!isCellLit(fresh, column, row)) continue;
-      const away = 1 - between(beat, -2 + start, -0.5 + start * 0.5) + between(beat, 0.9 + start, 2.3 + start);
+      const away = 1 - between(beat, -2 + start, -0.7 + start * 0.5) + between(beat, 0.7 + start * 0.3, 1.5 + start);
+      const waits = 1 - between(beat, start * 0.2, 0.35 + start * 0.2);
       const x = (column - 1) * 19 + (fromX + Math.sin(beat * 3 + cell) * 24) * away;
-      const y = (row - 2) * 21 + (fromY + Math.cos(beat * 4 + cell) * 18) * away;
-      const power = Math.min(1, (1 - away) * 1.5 + 0.2) * (1 - between(beat, 2.2, 3)) * between(beat, -2, -1.6);
-      fill(
-        ctx,
-        disc(x, y, 17),
-        outward(ctx, x, y, 17, clear('#a3c400', power), clear('#d2e838', power * 0.5), clear('#e6f060', 0)),
-      );
-      fill(ctx, disc(x, y, 5), clear('#fdffd0', power));
+      const y = (row - 2) * 21 + (fromY + Math.cos(beat * 4 + cell) * 18) * away + waits * (110 - row * 14);
+      const power = Math.min(1, (1 - away) * 1.5 + 0.2) * (1 - between(beat, 1, 2.2)) * between(beat, -2, -1.6);
+      const glow = [clear('#a3c400', power), clear('#d2e838', power * 0.5), clear('#e6f060', 0)];
+      dot(ctx, x, y, outward(ctx, x, y, 17, ...glow), 17);
+      dot(ctx, x, y, clear('#fdffd0', power), 5);
     }
   },
 };

@@ -4,7 +4,7 @@ import { clear, mix } from '../kit/colour';
 import { glow } from '../kit/fairyLights';
 import { heavens } from '../kit/heavens';
 import { downward, fill, line, puffy } from '../kit/materials';
-import { at, box, disc, polygon, shape } from '../kit/shapes';
+import { at, box, polygon, shape } from '../kit/shapes';
 import type { Stage } from '../kit/stage';
 import { cycle, type Moment, swing } from '../kit/time';
 import { type Ctx, plinth, type Vessel } from './vessel';
@@ -14,6 +14,13 @@ const bowl = shape(
 );
 
 const INK = '#f4f6ff';
+
+/** The last one is the guide. */
+const jellies = [
+  [150, 150, 0.8, '#ff9fd6'],
+  [236, 232, 0.72, '#9ff0f0'],
+  [322, 144, 1.12, '#a9b8ff'],
+] as const;
 
 function jelly({ ctx }: Stage, now: Moment, index: number, colour: string, pulse: number): void {
   const arms = new Path2D();
@@ -67,7 +74,9 @@ export const jellyfish: Vessel = {
       );
   },
   // Corals of the deep have a light of their own.
-  lamps(ctx) {
+  lamps(ctx, dark) {
+    // Those that stay where they are hardly move their light.
+    for (const [x, y, size, colour] of jellies.slice(0, 2)) glow(ctx, x, y, 78 * size, colour, dark * 0.45);
     for (const [x, turn, colour] of [
       [90, -0.1, '#f0568c'],
       [120, 0.2, '#ff8a6b'],
@@ -80,27 +89,17 @@ export const jellyfish: Vessel = {
     const { ctx } = stage;
     // One of them brings the light down to the numbers.
     const dive = between(beat, -2, -0.3) * (1 - between(beat, 0.8, 3));
-    for (const [index, [x, y, size, colour]] of (
-      [
-        [150, 150, 0.8, '#ff9fd6'],
-        [236, 232, 0.72, '#9ff0f0'],
-        [322, 144, 1.12, '#a9b8ff'],
-      ] as const
-    ).entries()) {
+    for (const [index, [x, y, size, colour]] of jellies.entries()) {
       const pulse = swing(now, 2, index / 3);
       const isGuide = index === 2;
       const deep = isGuide ? dive * 120 : 0;
-      const power = dark * 0.45 + (isGuide ? dive * 0.6 : 0);
+      const power = isGuide ? dark * 0.45 + dive * 0.6 : 0;
       at(
         ctx,
         x + (isGuide ? dive * 14 : 0),
         y - pulse * 7 + deep,
         () => {
-          if (power > 0) {
-            ctx.globalAlpha = Math.min(0.85, power);
-            stage.part(`light${index}`, '', 78, (still) => glow(still, 0, 0, 78, colour, 1));
-            ctx.globalAlpha = 1;
-          }
+          if (power > 0) glow(ctx, 0, 0, 78, colour, Math.min(0.85, power));
           jelly(stage, now, index, colour, pulse);
         },
         isGuide ? Math.PI * 0.96 * between(beat, -1.7, -1) * (1 - between(beat, 1, 1.8)) : 0,
@@ -108,22 +107,28 @@ export const jellyfish: Vessel = {
       );
     }
     const next = chance(3);
+    const bubbles = new Path2D();
     for (let bubble = 0; bubble < 12; bubble += 1) {
       const [x, y] = [70 + next() * 340, 336 - cycle(now, 4, next()) * 260];
-      line(ctx, disc(x, y, 2 + next() * 4), 'rgba(220,235,255,.7)', 1.6);
+      const round = 2 + next() * 4;
+      bubbles.moveTo(x + round, y);
+      bubbles.arc(x, y, round, 0, Math.PI * 2);
     }
+    line(ctx, bubbles, 'rgba(220,235,255,.7)', 1.6);
   },
   front: (ctx) => puffy(ctx, box(104, 52, 272, 16, 8), '#cfd8ff', 5, 0.15),
   // The old numeral goes under, the new one lights up as things do down there.
   change(ctx, beat, { old, fresh, write }) {
-    const gone = between(beat, -0.9, 0);
-    if (beat < 0) {
+    const gone = between(beat, 0, 0.3);
+    if (beat < 0.3) {
       ctx.globalAlpha = 1 - gone * 0.9;
       write(old, mix(INK, '#5b7cff', gone));
     } else {
-      const lit = between(beat, 0, 0.8);
+      const lit = between(beat, 0.3, 0.9);
       const heat = 1 - between(beat, 1, 2.9);
+      ctx.globalCompositeOperation = 'source-atop';
       glow(ctx, 0, 0, 78, '#5ff0ff', 0.65 * lit * heat);
+      ctx.globalCompositeOperation = 'source-over';
       ctx.globalAlpha = 0.1 + 0.9 * lit;
       write(fresh, mix(INK, '#8ffbff', heat));
     }

@@ -102,16 +102,16 @@ export const reindeer: Vessel = {
   },
   // The lamp of the old numeral goes out, the new one flickers and stays.
   change(ctx, beat, { old, fresh, write }) {
-    if (beat < 0) {
-      const dims = beat > -1 && Math.sin(beat * 38) > 0.2 ? 0.45 : 1;
-      ctx.globalAlpha = dims;
+    if (beat < 0.2) {
+      ctx.globalAlpha = beat < 0 ? 1 : 0.35;
       write(old);
     } else {
-      ctx.globalAlpha = beat < 0.25 ? 0.2 : beat < 0.8 && Math.sin(beat * 30) > 0.3 ? 0.5 : 1;
-      write(fresh, beat > 0.25 && beat < 1.6 ? '#fffbe6' : undefined);
-      const [power, reach] = [0.6 * between(beat, 0.2, 0.6) * (1 - between(beat, 1, 3)), 84];
-      ctx.globalAlpha = 1;
-      if (power > 0) glow(ctx, 0, 0, reach, '#ffd36b', power);
+      const power = 0.5 * between(beat, 0.2, 0.6) * (1 - between(beat, 0.8, 2));
+      ctx.globalCompositeOperation = 'source-atop';
+      if (power > 0) glow(ctx, 0, 0, 84, '#ff9a4d', power);
+      ctx.globalCompositeOperation = 'source-over';
+      ctx.globalAlpha = beat < 0.8 && Math.sin(beat * 30) > 0.3 ? 0.5 : 1;
+      write(fresh, beat < 1.6 ? '#fffbe6' : undefined);
     }
     ctx.globalAlpha = 1;
   },

@@ -98,7 +98,7 @@ export const storm: Vessel = {
       write(old);
       return;
     }
-    const heat = 1 - between(beat, 0.3, 2.6);
+    const heat = 1 - between(beat, 0.3, 2);
     write(fresh, mix(INK, heat > 0.5 ? '#ff9a2e' : '#d8433b', Math.min(1, heat * 1.6)));
     if (beat > 0.45) return;
     const bolt = shape(

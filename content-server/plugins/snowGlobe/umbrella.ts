@@ -69,8 +69,8 @@ export const umbrella: Vessel = {
     );
     // The last drop grows at the rim of the umbrella until it is too heavy.
     const grown = between(beat, -1.7, -0.6);
-    if (grown > 0 && beat < 0.1) {
-      const fall = Math.max(0, beat + 0.5) / 0.6;
+    if (grown > 0 && beat < 0) {
+      const fall = Math.max(0, beat + 0.5) / 0.5;
       const drop = shape('M0 -16C10 -2 11 11 0 11C-11 11 -10 -2 0 -16Z');
       at(ctx, 330, 262 + fall * fall * 84, () => fill(ctx, drop, '#3f9fd6'), 0, grown);
     }
@@ -91,18 +91,18 @@ export const umbrella: Vessel = {
   },
   // One drop too many: it falls in, and the numeral comes up on the wave.
   change(ctx, beat, { old, fresh, write }) {
-    const sinks = between(beat, -0.3, 0.2);
-    if (beat < 0.2) {
+    const sinks = between(beat, 0, 0.3);
+    if (beat < 0.3) {
       ctx.globalAlpha = 1 - sinks;
       at(ctx, 0, sinks * 26, () => write(old), 0, 1 + sinks * 0.2, 1 - sinks * 0.4);
     } else {
-      const rise = between(beat, 0.2, 0.8);
+      const rise = between(beat, 0.3, 0.9);
       const wobble = Math.sin(beat * 11) * 0.14 * (1 - between(beat, 0.6, 2.2));
       ctx.globalAlpha = rise;
       at(ctx, 0, (1 - rise) * 24, () => write(fresh), 0, 1 + wobble, 1 - wobble);
     }
     ctx.globalAlpha = 1;
-    for (const start of [-0.1, 0.25, 0.6]) {
+    for (const start of [0, 0.3, 0.6]) {
       const wide = between(beat, start, start + 1.4);
       if (wide > 0 && wide < 1)
         line(ctx, disc(-16, -58, 10 + wide * 70, 2 + wide * 8), `rgba(255,255,255,${(1 - wide).toFixed(2)})`, 3);

@@ -1,7 +1,7 @@
 import { chance } from '../kit/chance';
 import type { SceneLight } from '../kit/heavens';
-import { fill, puffy } from '../kit/materials';
-import { disc, moved, shape } from '../kit/shapes';
+import { dot, puffy } from '../kit/materials';
+import { moved, shape } from '../kit/shapes';
 import type { Stage } from '../kit/stage';
 import { cycle, type Moment, swing } from '../kit/time';
 
@@ -62,7 +62,7 @@ export function snow(
     const round = size * (0.6 + next()) * (1 + stir * 0.5);
     const flakeX = left + (x + (0.5 + Math.cos(angle) * far * 0.48) * width - left) * stir;
     const flakeY = top + (y + (0.5 + Math.sin(angle) * far * 0.48) * height - top) * stir;
-    fill(ctx, disc(flakeX, flakeY, round), '#ffffff');
+    dot(ctx, flakeX, flakeY, '#ffffff', round);
   }
 }
 
