@@ -20,8 +20,8 @@ const LIMIT = 3;
 
 /** Nearly empty frames: what any picture that moves as often costs the page, whatever it shows. */
 const barePlugin = (
-  fps: number,
-) => `export default { apiVersion: 1, animation: { id: 'bare', defaultParams: {}, frameRate: { version: 1, fps: ${fps} }, mount(root) {
+  fps: number | undefined,
+) => `export default { apiVersion: 1, animation: { id: 'bare', defaultParams: {}, ${fps ? `frameRate: { version: 1, fps: ${fps} }, ` : ''}mount(root) {
   const canvas = document.createElement('canvas');
   canvas.width = canvas.height = 300;
   root.append(canvas);
@@ -86,7 +86,7 @@ async function sourceOf({ plugin, params }: (typeof worlds)[number]): Promise<st
 /** What the clocks that stand in front cost, or those with the given ids. */
 export async function benchShop(ids: readonly string[]): Promise<void> {
   const browser = await launchChromium({ args: ['--disable-gpu'] });
-  const bares = new Map<number, Cost>();
+  const bares = new Map<number | undefined, Cost>();
   console.log(`${'% of a core'.padEnd(34)}at the minute  between`);
   const print = (name: string, { act, rest }: Cost, verdict = '') =>
     console.log(`${name.padEnd(34)}${act.toFixed(1).padStart(13)}${rest.toFixed(1).padStart(9)}  ${verdict}`);
@@ -94,9 +94,10 @@ export async function benchShop(ids: readonly string[]): Promise<void> {
     const world = worlds.find((each) => each.id === id);
     if (!world) continue;
     const source = await sourceOf(world);
-    const fps = Number(/\bfps:\s?(\d+)/.exec(source)?.[1] ?? 12);
+    // The built-in ones ask for no rate and get all the frames that the page is given.
+    const fps = source.includes('frameRate:') ? Number(/\bfps:\s?(\d+)/.exec(source)?.[1] ?? 12) : undefined;
     const bare = bares.get(fps) ?? (await measure(browser, barePlugin(fps)));
-    if (!bares.has(fps)) print(`an empty canvas, ${fps} a second`, bare);
+    if (!bares.has(fps)) print(`an empty canvas, ${fps ? `${fps} a second` : 'every frame'}`, bare);
     bares.set(fps, bare);
     const cost = await measure(browser, source);
     const own = { act: cost.act - bare.act, rest: cost.rest - bare.rest };

@@ -4,7 +4,8 @@ import { ball } from './clayBaker/forms';
 import { Kiln } from './clayBaker/kiln';
 import { type Light, mould } from './clayBaker/mould';
 import { drawArm, head } from './clayBaker/octopus';
-import { type Arm, type Plan, planOf } from './clayBaker/shift';
+import { type Arm, isInShelf, type Loaf, type Plan, planOf } from './clayBaker/shift';
+import { showSecond } from './kit/act';
 import { createClock } from './kit/clock';
 import { at } from './kit/shapes';
 import { EDGE } from './kit/stage';
@@ -51,6 +52,9 @@ function drawWork(ctx: Ctx, kiln: Kiln, { work, balls }: Plan, digit: number): v
 /** Room around the bakery for its shadows. */
 const RIM = 12;
 
+/** Where the counter is with all that lies in it. */
+const TABLE = [-RIM, 232, EDGE + RIM * 2, 248 + RIM] as const;
+
 /** The second in whose pose a preview stands still: nothing is on its way into the shelf. */
 const CALM = 36;
 
@@ -66,7 +70,7 @@ export default createClock({
     const kiln = kilnOf(ctx, lightAt(now.hour));
     const { hour, minute, before, digits, after } = now;
     // Stop motion: somebody moved everything by hand, twelve times a second.
-    const second = values.mode === 'preview' ? CALM : Math.floor((now.time % 60) * 12 + 0.001) / 12;
+    const second = values.mode === 'preview' ? CALM : Math.floor(showSecond(now) * 12 + 0.001) / 12;
     const plan = planOf({ hour, minute, second, before, digits, after });
 
     smoke(ctx, kiln, second, 0.35 + plan.heat * 0.65);
@@ -83,25 +87,18 @@ export default createClock({
       1 + plan.round * 0.07,
       1 - plan.bob * 0.006,
     );
-    const guest = plan.crab;
-    const drawTable = (pen: Ctx) => {
+    // What lies still in the shelf is one picture with the counter.
+    const [still, moving] = [plan.loaves.filter(isInShelf), plan.loaves.filter((each) => !isInShelf(each))];
+    const putLoaf = (pen: Ctx, { digit, x, y, size, tall, turn, bites }: Loaf) =>
+      at(pen, x, y + (1 - tall) * 72, () => loaf(pen, kiln, digit, bites), turn, size * (2 - tall), size * tall);
+    kiln.putGroup(ctx, 'table', still.map(({ digit, x }) => `${digit} ${x}`).join(), TABLE, (pen) => {
       counter(pen, kiln);
-      at(pen, ...plan.mug, () => mug(pen, kiln));
-      if (guest) at(pen, guest.x, 250, () => crab(pen, kiln, guest.step), 0, guest.turned ? -1.35 : 1.35, 1.35);
-      drawArms(pen, kiln, plan.arms, 'front');
-      for (const { digit, x, y, size, tall, turn, bites } of plan.loaves)
-        at(pen, x, y + (1 - tall) * 72, () => loaf(pen, kiln, digit, bites), turn, size * (2 - tall), size * tall);
-    };
-    const front = plan.arms.filter(({ place }) => place === 'front');
-    // Most of the time only the arm that hangs over the counter moves there, and that seldom.
-    if (guest || front.length > 1 || plan.loaves.length > digits.length) drawTable(ctx);
-    else
-      kiln.putGroup(
-        ctx,
-        'table',
-        JSON.stringify([plan.mug, front, plan.loaves]),
-        [-RIM, 190, EDGE + RIM * 2, 290 + RIM],
-        drawTable,
-      );
+      for (const each of still) putLoaf(pen, each);
+    });
+    at(ctx, ...plan.mug, () => mug(ctx, kiln));
+    const guest = plan.crab;
+    if (guest) at(ctx, guest.x, 250, () => crab(ctx, kiln, guest.step), 0, guest.turned ? -1.35 : 1.35, 1.35);
+    drawArms(ctx, kiln, plan.arms, 'front');
+    for (const each of moving) putLoaf(ctx, each);
   },
 });

@@ -21,8 +21,6 @@ const lines: Readonly<Record<string, Line>> = { balloon, yarn, icing, hose, snak
 
 /** Pictures of a line that is being laid. */
 const STEPS = 30;
-/** How far a numeral and its shadow go from their middle. */
-const REACH = 135;
 
 export default createClock({
   id: 'longLine',
@@ -59,6 +57,7 @@ function drawLine(ctx: Ctx, look: Line, scene: Scene): void {
 
 function drawNumeral(ctx: Ctx, look: Line, scene: Scene, index: number, [x, y]: Place): void {
   const { stage, now, light, writings } = scene;
+  const { reach = 62 * look.size + 20 } = look;
   const draw = (name: string, digit: number, share = 1) => {
     const key = `${digit}/${light.tint}`;
     const inBox = (still: Ctx) => {
@@ -71,10 +70,10 @@ function drawNumeral(ctx: Ctx, look: Line, scene: Scene, index: number, [x, y]: 
       tinted(still, roomLight(light));
     };
     const laid = Math.round(share * STEPS) / STEPS;
-    if (laid === 1) stage.part(`${name}${index}`, key, REACH, paint, ctx);
+    if (laid === 1) stage.part(`${name}${index}`, key, reach, paint, ctx);
     else if (laid)
-      stage.part(`laid${index}`, `${key}/${laid}`, REACH, (still) => {
-        stage.part(`${name}${index}`, key, REACH, paint, still);
+      stage.part(`laid${index}`, `${key}/${laid}`, reach, (still) => {
+        stage.part(`${name}${index}`, key, reach, paint, still);
         still.globalCompositeOperation = 'destination-in';
         inBox(still);
         line(still, stretch(digit, laid), '#000000', 27);

@@ -1,10 +1,10 @@
+import { showSecond } from './kit/act';
 import { createClock } from './kit/clock';
 import { clear } from './kit/colour';
 import { fill, line, outward } from './kit/materials';
 import { at, box, disc } from './kit/shapes';
 import { EDGE, type Stage } from './kit/stage';
-import { type Digits, type Moment, readMoment } from './kit/time';
-import { type Ball, heapCells, type Pour, pourAt, runnerAt, turnOf } from './marbleWheel/shift';
+import { type Ball, heapCells, LANDED, type Pour, pourAt, runnerAt, turnOf } from './marbleWheel/shift';
 import { BOARD, colon, MARBLE, WHEEL } from './marbleWheel/shop';
 import { HAMSTER, Workshop } from './marbleWheel/workshop';
 
@@ -17,10 +17,6 @@ function workshopOf(stage: Stage): Workshop {
   workshops.set(stage, workshop);
   return workshop;
 }
-
-/** The numerals of the coming minute. */
-const after = ({ hour, minute }: Moment, hourFormat: unknown): Digits =>
-  readMoment({ mode: 'preview', hourFormat, previewHour: hour, previewMinute: minute + 1 }).digits;
 
 /** Marbles that touch light up what is between them: from afar a numeral is one line. */
 function between(balls: readonly Ball[]): Path2D {
@@ -59,16 +55,16 @@ export default createClock({
   kind: 'digital',
   fps: 15,
   defaultParams: {},
-  paint(stage, now, values) {
+  paint(stage, now) {
     const { ctx } = stage;
     const workshop = workshopOf(stage);
     workshop.begin(now);
-    const second = now.time % 60;
-    const pour = pourAt(now, after(now, values.hourFormat));
+    const second = showSecond(now);
+    const pour = pourAt(now, second);
 
     ctx.drawImage(workshop.stand(), 0, 0, EDGE, EDGE);
     ctx.drawImage(workshop.wheel(turnOf(second, now.minute === 0)), 0, 0, EDGE, EDGE);
-    const { act, angle } = runnerAt(now);
+    const { act, angle } = runnerAt(now, second);
     const foot = WHEEL.floor + 6;
     const hamster = workshop.hamster(act, now);
     at(
@@ -81,8 +77,7 @@ export default createClock({
     );
     for (const ball of pour.loose) put(ctx, workshop.marble(false, ball.isBlue), ball);
     // Once all marbles lie still the board is one picture.
-    const isStill = second > 2 && second < 59.3;
-    const look = isStill ? `${now.digits}/${pour.heap}` : `${now.time}`;
+    const look = second > LANDED ? `${now.digits}/${pour.heap}` : `${now.time}`;
     ctx.drawImage(
       stage.drawn('time', `${workshop.key}/${look}`, EDGE, (pen) => paintTime(pen, workshop, pour)),
       0,

@@ -5,6 +5,7 @@ import { lightHour } from './kit/daylight';
 import { fill, line, neon, paper, puffy, unit } from './kit/materials';
 import { numeralLine } from './kit/numerals';
 import { at, box, disc, moved, polygon, shape } from './kit/shapes';
+import type { Stage } from './kit/stage';
 import { moonLight, sunlightAt, sunlit } from './kit/sunlight';
 import { cycle, type Moment } from './kit/time';
 
@@ -26,13 +27,19 @@ interface Numeral {
   readonly fresh: (power?: number) => void;
 }
 
+interface Bulbs {
+  readonly path: string;
+  readonly count: number;
+  readonly colour: string;
+}
+
 interface Sign {
   readonly board: Path2D;
   readonly boardColour: string;
   readonly rim: string;
   readonly digits: { readonly x: number; readonly y: number; readonly size: number; readonly colour: string };
   readonly tubes: readonly Tube[];
-  readonly bulbs?: { readonly path: string; readonly count: number; readonly colour: string };
+  readonly bulbs?: Bulbs;
   readonly behind?: (ctx: Ctx) => void;
   readonly change: (ctx: Ctx, beat: number, numeral: Numeral) => void;
 }
@@ -139,10 +146,10 @@ const signs: Readonly<Record<string, Sign>> = {
     digits: { x: 240, y: 188, size: 0.96, colour: '#ff5d8f' },
     // A star falls on the old numeral, which goes out in sparks.
     change(ctx, beat, { old, fresh }) {
-      const hit = Math.max(0, beat) / 0.7;
-      const way = Math.min(1, (beat + 0.9) / 0.95);
-      if (beat < 0.04) old();
-      if (way > 0 && beat < 0.05) {
+      const hit = Math.max(0, beat - 0.25) / 0.7;
+      const way = Math.min(1, (beat + 0.7) / 0.95);
+      if (beat < 0.25) old();
+      if (way > 0 && way < 1) {
         const [x, y] = [-150 * (1 - way), -170 * (1 - way)];
         neon(ctx, new Path2D(`M${x - 34} ${y - 38}L${x} ${y}`), '#fff2b0', 5, way);
       }
@@ -155,7 +162,7 @@ const signs: Readonly<Record<string, Sign>> = {
         }
         neon(ctx, rays, '#fff2b0', 4, 1 - hit);
       }
-      fresh(stutter(beat, 0.3));
+      fresh(stutter(beat, 0.5));
     },
     tubes: [
       {
@@ -182,7 +189,7 @@ const signs: Readonly<Record<string, Sign>> = {
     digits: { x: 240, y: 236, size: 1.16, colour: '#ffb03d' },
     // Bad reception: the numeral tears into stripes, and the next one is tuned in.
     change(ctx, beat, { old, fresh }) {
-      const noise = Math.max(swell(beat, -1.6, -1.1) * 0.1, swell(beat, -0.4, 1.3));
+      const noise = swell(beat, 0, 1.2);
       for (let stripe = 0; stripe < 6; stripe += 1) {
         const shift = Math.sin(Math.floor(beat * 12) * 2.3 + stripe * 4.1) * 26 * noise;
         ctx.save();
@@ -190,7 +197,7 @@ const signs: Readonly<Record<string, Sign>> = {
         ctx.rect(-90, -66 + stripe * 22, 180, 22);
         ctx.clip();
         ctx.translate(shift, 0);
-        if (beat * 6 > stripe) fresh();
+        if (beat * 7 > stripe + 0.7) fresh();
         else old();
         ctx.restore();
       }
@@ -199,7 +206,13 @@ const signs: Readonly<Record<string, Sign>> = {
       { path: 'M212 198V84C212 46 268 46 268 84V198', colour: '#43f08c', width: 9 },
       { path: 'M212 168C176 170 196 122 190 112M268 150C304 150 286 108 290 100', colour: '#43f08c', width: 9 },
       { path: 'M240 84V100M240 120V136M240 156V172', colour: '#b7ffd2', width: 4 },
-      { path: 'M228 42C232 30 248 30 252 42C246 50 234 50 228 42Z', colour: '#ff5d8f', width: 5 },
+      {
+        path: 'M228 42C232 30 248 30 252 42C246 50 234 50 228 42Z',
+        colour: '#ff5d8f',
+        width: 5,
+        // The flower turns like an aerial that looks for a station.
+        act: (ctx, beat) => turnAbout(ctx, 240, 66, Math.sin(beat * 7) * 0.5 * swell(beat, -2, 1.4)),
+      },
       { path: 'M226 410C232 402 248 402 254 410', colour: '#5ff2ff', width: 5, beat: [0, 3] },
       { path: 'M216 424C228 410 252 410 264 424', colour: '#5ff2ff', width: 5, beat: [1, 3] },
       { path: 'M206 438C222 418 258 418 274 438', colour: '#5ff2ff', width: 5, beat: [2, 3] },
@@ -214,9 +227,9 @@ const signs: Readonly<Record<string, Sign>> = {
     digits: { x: 240, y: 338, size: 0.98, colour: '#ff8a3d' },
     // The old numeral is drunk up, the new one poured.
     change(ctx, beat, { old, fresh }) {
-      const [drunk, poured] = [between(beat, -0.1, 0.45), between(beat, 0.5, 1.2)];
+      const [drunk, poured] = [between(beat, 0, 0.45), between(beat, 0.5, 1.2)];
       const level = beat < 0.47 ? -64 + 128 * drunk : 64 - 128 * poured;
-      if (beat > -0.1 && beat < 1.2)
+      if (beat > 0 && beat < 1.2)
         neon(ctx, new Path2D(`M-22 ${level}Q-11 ${level - 7} 0 ${level}T22 ${level}`), '#ff5d8f', 4);
       ctx.beginPath();
       ctx.rect(-60, level, 120, 140);
@@ -226,7 +239,12 @@ const signs: Readonly<Record<string, Sign>> = {
     },
     tubes: [
       { path: 'M58 42H422L262 184V296M258 184H222L58 42M218 184V296', colour: '#4feaff', width: 8 },
-      { path: 'M118 92C118 66 362 66 362 92C362 118 118 118 118 92Z', colour: '#ff5d8f', width: 6 },
+      {
+        path: 'M118 92C118 66 362 66 362 92C362 118 118 118 118 92Z',
+        colour: '#ff5d8f',
+        width: 6,
+        act: (ctx, beat) => turnAbout(ctx, 240, 92, Math.sin(beat * 8) * 0.07 * swell(beat, -2, 1.6)),
+      },
     ],
   },
   whale: {
@@ -241,7 +259,7 @@ const signs: Readonly<Record<string, Sign>> = {
     digits: { x: 240, y: 332, size: 0.94, colour: '#fff0a0' },
     // Water runs down over the numeral and takes it along.
     change(ctx, beat, { old, fresh }) {
-      const edge = -70 + 150 * between(beat, -0.1, 1);
+      const edge = -70 + 150 * between(beat, 0, 1);
       for (const [top, height, draw] of [
         [-80, edge + 80, fresh],
         [edge, 90 - edge, old],
@@ -253,7 +271,7 @@ const signs: Readonly<Record<string, Sign>> = {
         draw();
         ctx.restore();
       }
-      if (beat <= -0.1 || beat >= 1.1) return;
+      if (beat <= 0 || beat >= 1.1) return;
       const drops = new Path2D();
       for (let drop = 0; drop < 5; drop += 1) {
         const y = edge - 14 + ((drop * 17) % 23);
@@ -289,7 +307,7 @@ const signs: Readonly<Record<string, Sign>> = {
     digits: { x: 240, y: 270, size: 0.8, colour: '#fff2c0' },
     // Somebody was here first: three bites, and a fresh one is served.
     change(ctx, beat, { old, fresh }) {
-      const bites = Math.floor((beat + 0.3) / 0.22);
+      const bites = Math.floor(beat / 0.17 + 0.5);
       if (bites < 4) {
         ctx.save();
         const left = new Path2D();
@@ -348,7 +366,7 @@ const PLACES = [-1.62, -0.62, 0.62, 1.62] as const;
 
 function drawDigit(ctx: Ctx, { digits }: Sign, digit: number, power = 1): void {
   const { size, colour } = digits;
-  if (power > 0) neon(ctx, moved(numeralLine(digit), -30, -50), colour, 10.5 * Math.max(1, 0.62 / size), power);
+  neon(ctx, moved(numeralLine(digit), -30, -50), colour, 10.5 * Math.max(1, 0.62 / size), power);
 }
 
 /** Runs `paint` around the middle of a numeral, in its own measure. */
@@ -366,26 +384,38 @@ function drawDigits(ctx: Ctx, sign: Sign, now: Moment): void {
   for (const dot of [0.33, 0.68]) neon(ctx, disc(x, y + 100 * size * dot, 1.6), colour, 6 * size + 2, power);
 }
 
-function playChange(ctx: Ctx, sign: Sign, now: Moment): void {
+/** How far a numeral and its glow go from their middle. */
+const GLOW = 112;
+
+function playChange(stage: Stage, sign: Sign, now: Moment): void {
+  const { ctx } = stage;
+  const { size } = sign.digits;
   for (const index of now.digits.keys()) {
     const change = changeOf(now, index);
     if (!change) continue;
+    // The glow costs the most: a lit picture fades in over the dark tube.
+    const draw = (name: 'old' | 'fresh', power = 1) => {
+      if (power <= 0) return;
+      if (power < 1) drawDigit(ctx, sign, change[name], 0);
+      ctx.save();
+      ctx.globalAlpha *= power;
+      ctx.scale(1 / size, 1 / size);
+      stage.part(`${name}${index}`, String(change[name]), GLOW * size, (still) => {
+        still.scale(size, size);
+        drawDigit(still, sign, change[name]);
+      });
+      ctx.restore();
+    };
     atDigit(ctx, sign, index, () =>
-      sign.change(ctx, beatOf(now), {
-        old: (power) => drawDigit(ctx, sign, change.old, power),
-        fresh: (power) => drawDigit(ctx, sign, change.fresh, power),
-      }),
+      sign.change(ctx, beatOf(now), { old: (power) => draw('old', power), fresh: (power) => draw('fresh', power) }),
     );
   }
 }
 
-function drawBulbs(ctx: Ctx, sign: Sign, now: Moment): void {
-  if (!sign.bulbs) return;
-  const { path, count, colour } = sign.bulbs;
+function drawBulbs(ctx: Ctx, { path, count, colour }: Bulbs, lit: number): void {
   const rail = document.createElementNS('http://www.w3.org/2000/svg', 'path');
   rail.setAttribute('d', path);
   const long = rail.getTotalLength();
-  const lit = Math.floor(cycle(now, 1) * 3);
   for (let index = 0; index < count; index += 1) {
     const { x, y } = rail.getPointAtLength(((index + 0.5) / count) * long);
     const on = index % 3 !== lit;
@@ -426,26 +456,34 @@ export default createClock({
     });
     const drawTube = (ctx: Ctx, tube: Tube, power = 1) =>
       neon(ctx, shape(tube.path), tube.colour, tube.width ?? 7, power);
-    stage.still('tubes', `${pattern.join()}/${isActing}`, (ctx) => {
-      for (const [index, tube] of sign.tubes.entries()) if (!isActing || !tube.act) drawTube(ctx, tube, pattern[index]);
-    });
+    const drawTubes = (name: string, key: string, takes: (tube: Tube, index: number) => boolean) =>
+      stage.still(name, `${key}/${isActing}`, (ctx) => {
+        for (const [index, tube] of sign.tubes.entries())
+          if (takes(tube, index) && !(isActing && tube.act)) drawTube(ctx, tube, pattern[index]);
+      });
+    // The first tube flickers, and some take turns: the others are drawn once.
+    const isRestless = (tube: Tube, index: number) => index === 0 || tube.beat !== undefined;
+    drawTubes('tubes', '', (tube, index) => !isRestless(tube, index));
+    drawTubes('restless', pattern.join(), isRestless);
     const digitsKey = `${now.digits.join('')}/${now.second % 2}/${isActing}`;
     stage.still('digits', digitsKey, (ctx) => drawDigits(ctx, sign, now));
     if (isActing) {
       const { ctx } = stage;
-      for (const tube of sign.tubes) {
+      for (const [index, tube] of sign.tubes.entries()) {
         if (!tube.act) continue;
         ctx.save();
         tube.act(ctx, beat);
-        drawTube(ctx, tube);
+        stage.still(`tube${index}`, '', (still) => drawTube(still, tube));
         ctx.restore();
       }
       ctx.save();
       ctx.clip(sign.board);
-      playChange(ctx, sign, now);
+      playChange(stage, sign, now);
       ctx.restore();
     }
-    if (sign.bulbs) drawBulbs(stage.ctx, sign, now);
+    const { bulbs } = sign;
+    const lit = Math.floor(cycle(now, 1) * 3);
+    if (bulbs) stage.still('bulbs', String(lit), (ctx) => drawBulbs(ctx, bulbs, lit));
     if (sign === signs.cocktail) {
       // The olive runs round the drink once a minute.
       const x = 240 + Math.sin(now.secondHand) * 122;

@@ -1,14 +1,15 @@
+import { showSecond } from './kit/act';
 import { createClock } from './kit/clock';
 import { fill, line, outward, paper } from './kit/materials';
 import { at, box, disc, shape } from './kit/shapes';
 import { EDGE } from './kit/stage';
-import { cycle } from './kit/time';
+import { cycle, type Digits } from './kit/time';
 import { book } from './paperCity/book';
 import { hand } from './paperCity/hand';
 import { cat, catTail, plane, traveller } from './paperCity/life';
 import { fan, moon, moonAge, moonGlow, moonPlace, skyAt } from './paperCity/sky';
 import { cabins, houses, hub, WHEEL, wheel, wheelStand } from './paperCity/streets';
-import { handAt, planeAt, towerAt, travellerAt } from './paperCity/timetable';
+import { handAt, leapAt, planeAt, towerAt, travellerAt } from './paperCity/timetable';
 import { roofOf, TOWER_HEIGHT, tower } from './paperCity/towers';
 import { isAtStop, train, trainAt } from './paperCity/train';
 
@@ -59,8 +60,9 @@ export default createClock({
         leaveRim(pen);
         paint(pen);
       });
-    const { hour, minute, digits, before, after } = now;
+    const { hour, minute, digits, before } = now;
     const second = values.mode === 'preview' ? CALM : now.time % 60;
+    const turning = values.mode === 'preview' ? CALM : showSecond(now);
     const [glow] = skyAt(hour);
 
     const letter = planeAt(hour * 60 + minute, second);
@@ -104,19 +106,23 @@ export default createClock({
     const towers = TOWERS.map((x, index) => ({
       x,
       index,
-      ...towerAt(index, x, { minute, second, digits, before, after }),
+      ...towerAt(index, x, { minute, second: turning, digits, before }),
     }));
-    const home = towers[hour % 2];
+    const [oldHome, home] = [(hour + 1) % 2, hour % 2];
+    const leap = leapAt(minute, turning);
+    const seatOn = (place: number, shown: Digits) => (TOWERS[place] ?? 0) + roofOf(shown[place] ?? 0);
+    const seat = {
+      x: seatOn(oldHome, before) * (1 - leap.share) + seatOn(home, digits) * leap.share,
+      y: GROUND - TOWER_HEIGHT * (leap.share < 1 ? 1 : (towers[home]?.upright ?? 1)) - leap.up,
+    };
     const paintTower = (pen: Ctx, { x, index, digit }: (typeof towers)[number]) =>
       tower(pen, digit, (240 - x) * 0.07, index + 1);
     const paintLanterns = (pen: Ctx) => {
       for (const y of [288, 346]) at(pen, 240, y, () => lantern(pen));
     };
-    const onRoof = (pen: Ctx, paint: (pen: Ctx) => void) => {
-      if (home?.upright === 1) at(pen, home.x + roofOf(home.digit), GROUND - TOWER_HEIGHT, () => paint(pen));
-    };
-    if (towers.every(({ upright }) => upright === 1)) {
-      const standing = pictureOf('towers', `${digits} ${hour % 2}`, (pen) => {
+    const onRoof = (pen: Ctx, paint: (pen: Ctx) => void) => at(pen, seat.x, seat.y, () => paint(pen));
+    if (leap.share === 1 && towers.every(({ upright, digit, index }) => upright === 1 && digit === digits[index])) {
+      const standing = pictureOf('towers', `${digits} ${home}`, (pen) => {
         for (const each of towers) at(pen, each.x, GROUND, () => paintTower(pen, each));
         onRoof(pen, cat);
         paintLanterns(pen);
@@ -159,7 +165,7 @@ export default createClock({
       band(ctx, waiting, 380, 470);
     } else train(ctx, way, 'front');
 
-    const fold = handAt(minute === 59 ? second - 60 : minute === 0 ? second : 60);
+    const fold = handAt(minute === 59 ? turning - 60 : minute === 0 ? turning : 60);
     if (fold)
       at(ctx, fold.x, GROUND - TOWER_HEIGHT - 6, () => stage.part('hand', '', 200, hand), 0, fold.open, fold.open);
   },

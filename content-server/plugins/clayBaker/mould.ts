@@ -213,6 +213,8 @@ export function mould(ctx: CanvasRenderingContext2D, light: Light, clay: Clay, .
   }
   ctx.drawImage(pen.canvas, 0, 0, width, height, left, top, width, height);
   ctx.restore();
+  // Reading makes it draw at once: else the next piece would first have to copy the whole ground for this one.
+  ctx.getImageData(0, 0, 1, 1);
 }
 
 let shadows: CanvasRenderingContext2D | null = null;

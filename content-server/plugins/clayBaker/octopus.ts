@@ -190,7 +190,7 @@ export function drawArm(ctx: Ctx, kiln: Kiln, points: readonly Point[], side: 1 
       const out = width * 0.62 * side;
       suckers.push(ball(x - ((y - by) / long) * out, y + ((x - bx) / long) * out, width * 0.34));
     }
-    mould(pen, light, { colour: PALE, lift: 0.8, prints: 0, rough: 0.1 }, ...suckers);
+    mould(pen, light, { colour: PALE, lift: 0, prints: 0, rough: 0.1 }, ...suckers);
   };
   // An arm is new at almost every move, and nobody counts its pixels.
   kiln.put(ctx, `arm ${held}`, '', bounds, paint, 1);

@@ -66,6 +66,8 @@ export const PLACES: readonly Point[] = [
   [312, 373],
   [408, 373],
 ];
+export const isInShelf = ({ x, y, size, tall, turn }: Loaf): boolean =>
+  size === 1 && tall === 1 && turn === 0 && PLACES.some(([left, top]) => x === left && y === top);
 const BENCH: Point = [270, 205];
 const OVEN: Point = [392, 220];
 const MOUTH: Point = [148, 216];
@@ -94,39 +96,54 @@ function longArm(index: number, comes: boolean, tip: Point): Arm {
   return arm('front', tip[0] > root[0] ? 1 : -1, root, over, [tip[0], tip[1] - 34], [tip[0] + 4, tip[1] - 8]);
 }
 
-/** The numerals in the shelf, and those that are being exchanged around the turn of the minute. */
+/** What is exchanged at the full minute, in seconds after it: each place a little later than the one on its left. */
+const LATER = 0.08;
+const TAKEN = { from: 0.08, to: 0.66 };
+const LAID = { from: 0.36, to: 1.12 };
+/** From here on the baker eats. */
+const DINNER = 1;
+
+/** Where an arm waits over a numeral that will be over soon. */
+const waiting = ([x]: Point): Point => [x, 296];
+
+/** The numerals in the shelf, and those that are being exchanged after the turn of the minute. */
 function shelf({ second, digits, before, after }: Hour): { loaves: Loaf[]; arms: Arm[] } {
   const loaves: Loaf[] = [];
   const arms: Arm[] = [];
   for (const [index, place] of PLACES.entries()) {
     const digit = digits[index] ?? 0;
-    const own = { digit, x: place[0], y: place[1], size: 1, tall: 1, turn: 0, bites: 0 };
-    const changes = after[index] !== digit;
     const last = index === 3;
-    const leaves = changes ? soft(part(second, 57.9 + index * 0.1, 59.1 + index * 0.1)) : 0;
-    const comes = changes ? soft(part(second, 58.5 + index * 0.1, 59.6 + index * 0.1)) : 0;
+    const own = { digit, x: place[0], y: place[1], size: 1, tall: 1, turn: 0, bites: 0 };
     // The last one that was baked waits on the table in front of everybody.
-    if (last && second >= 57.5 && comes === 0)
-      loaves.push({ ...own, digit: after[index] ?? 0, x: BENCH[0], y: BENCH[1], size: SMALL });
-    if (leaves === 0) {
-      const fresh = before[index] !== digit;
-      const tall = fresh && second < 0.45 ? [0.9, 0.88, 0.95, 1.04, 1.03][Math.floor(second * 12)] : 1;
-      loaves.push({ ...own, tall: tall ?? 1 });
-      const back = soft(part(second, 0, 0.7));
-      if (fresh && back < 1) arms.push(longArm(index, true, between([place[0], place[1] - 40], [214, 226], back, 30)));
+    const fresh = { ...own, x: BENCH[0], y: BENCH[1], size: SMALL };
+    const late = second - index * LATER;
+    if (second > 30 || before[index] === digit) {
+      loaves.push(own);
+      if (last && second >= 57.5) loaves.push({ ...fresh, digit: after[index] ?? 0 });
+      const ready = after[index] === digit ? 0 : soft(part(onTwos(late), 58.5, 59.5));
+      if (ready > 0) arms.push(longArm(index, false, between([140, 232], waiting(place), ready, 24)));
       continue;
     }
-    const [x, y] = between(place, last ? BITE : MOUTH, leaves, 46);
-    const size = 1 - leaves * (last ? 1 - SMALL : 0.85);
-    if (last || leaves < 1) {
-      loaves.push({ ...own, x, y, size, turn: leaves * (last ? -0.2 : -1.2) });
-      arms.push(longArm(index, false, [x, y]));
+    const leaves = soft(part(late, TAKEN.from, TAKEN.to));
+    const comes = soft(part(late, LAID.from, LAID.to));
+    if (last ? second < DINNER : leaves < 1) {
+      const [x, y] = between(place, last ? BITE : MOUTH, leaves, 46);
+      const size = 1 - leaves * (last ? 1 - SMALL : 0.85);
+      loaves.push({ ...own, digit: before[index] ?? 0, x, y, size, turn: leaves * (last ? -0.2 : -1.2) });
+      arms.push(longArm(index, false, leaves > 0 ? [x, y] : waiting(place)));
     }
-    if (comes === 0) continue;
-    const from: Point = [BENCH[0] - (3 - index) * 14, BENCH[1]];
-    const [newX, newY] = between(from, place, comes, 40);
-    loaves.push({ ...own, digit: after[index] ?? 0, x: newX, y: newY, size: SMALL + comes * (1 - SMALL) });
-    arms.push(longArm(index, true, [newX, newY]));
+    if (comes === 0) {
+      if (last) loaves.push(fresh);
+    } else if (comes < 1) {
+      const [x, y] = between([BENCH[0] - (3 - index) * 14, BENCH[1]], place, comes, 40);
+      loaves.push({ ...own, x, y, size: SMALL + comes * (1 - SMALL) });
+      arms.push(longArm(index, true, [x, y]));
+    } else {
+      const tall = [0.9, 0.88, 0.95, 1.04, 1.03][Math.floor((late - LAID.to) * 12)] ?? 1;
+      loaves.push({ ...own, tall });
+      const back = soft(part(onTwos(late), LAID.to, LAID.to + 0.7));
+      if (back < 1) arms.push(longArm(index, true, between([place[0], place[1] - 40], [214, 226], back, 30)));
+    }
   }
   return { loaves, arms };
 }
@@ -258,12 +275,13 @@ export function planOf(hour: Hour): Plan {
     [33, 352 - idle],
     [31, 340 - idle],
   );
+  const joy = second - DINNER;
   const blinks = second % 4 >= 3 && second % 4 < 3.16;
   const calm = {
     face: { look: [0.75, 0.55], lids: blinks ? 'shut' : 'open', mouth: 'smile', full: false } as Face,
     bob: wave(second, 4) * 1.6,
     // At the full hour it jumps for joy.
-    hat: minute || second > 2.4 ? wave(second, 4, -0.12) * 1.6 : -Math.abs(wave(second, 1.6)) * (34 - second * 12),
+    hat: minute || joy < 0 || joy > 2.4 ? wave(second, 4, -0.12) * 1.6 : -Math.abs(wave(joy, 1.6)) * (34 - joy * 12),
     round: minute ? minute / 59 : Math.max(0, 1 - second / 2),
     loaves,
     arms: [hangs, ...arms],
@@ -275,8 +293,11 @@ export function planOf(hour: Hour): Plan {
   };
   const face = (change: Partial<Face>): Face => ({ ...calm.face, ...change });
 
+  const hurries = (to: Digits) => digits.filter((digit, index) => digit !== to[index]).length > 1;
+  if (second < DINNER)
+    return { ...calm, face: face({ look: [0.5, 0.95], lids: 'open', mouth: hurries(before) ? 'wide' : 'smile' }) };
   if (second < 11) {
-    const dinner = meal(onTwos(second), before[3]);
+    const dinner = meal(onTwos(second - DINNER), before[3]);
     const done = second > 7.4;
     const chews = Math.floor(second * 6) % 2 ? 'chew' : 'smile';
     const open = dinner.loaf && dinner.loaf.x < BITE[0] - 9;
@@ -322,6 +343,9 @@ export function planOf(hour: Hour): Plan {
       arms: [...calm.arms, arm('behind', -1, [190, 206], [236, 166], [x, y - 42], [x + 4, y - 22])],
     };
   }
-  const busy = digits.filter((digit, index) => digit !== after[index]).length > 1;
-  return { ...calm, face: face({ look: [0.5, 0.95], lids: 'open', mouth: busy || second > 59 ? 'wide' : 'smile' }) };
+  // It looks at what is ready, then at the shelf: four at once are a lot.
+  return {
+    ...calm,
+    face: face({ look: second < 58.4 ? [0.95, 0.4] : [0.5, 0.95], mouth: hurries(after) ? 'o' : 'smile' }),
+  };
 }

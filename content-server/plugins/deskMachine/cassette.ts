@@ -109,14 +109,17 @@ function drawTime({ ctx, now, beat, stage, piece }: Scene): void {
   const isWriting = beat > 0.5;
   const x = isWriting ? written : rubbed;
   const busy = (beat > 0 && beat < 0.42) || (beat > 0.6 && beat < 1.25);
-  const y = FOOT - 40 + (busy ? Math.sin(beat * 34) * 32 : 0);
+  // Until the minute is full it waits above the numerals.
+  const waits = 1 - between(beat, 0, 0.06);
+  const y = FOOT - 40 - waits * 74 + (busy ? Math.sin(beat * 34) * 32 : 0);
+  const lean = 0.6 + waits * 0.6;
   // It turns around its middle, since the rubber sits at the other end.
-  const turn = 0.6 + Math.PI * (1 - between(beat, 0.4, 0.62));
+  const turn = lean + Math.PI * (1 - between(beat, 0.4, 0.62));
   ctx.globalAlpha = Math.min(1, here * 1.6);
   at(
     ctx,
-    x + 43,
-    y - 63,
+    x + Math.sin(lean) * 76,
+    y - Math.cos(lean) * 76,
     () => {
       ctx.translate(0, 76);
       piece('pencil', '', 160, drawPencil);

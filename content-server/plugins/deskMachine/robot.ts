@@ -11,7 +11,10 @@ const PANEL = { x: 116, y: 258, width: 248, height: 98, colour: '#ffb347' };
 const STEP = 0.2;
 const IDLE = [430, 340] as const;
 
-const changesAt = (index: number): number => (3 - index) * STEP;
+/** When it has come from beside the display to the last numeral. */
+const FIRST = 0.12;
+
+const changesAt = (index: number): number => FIRST + (3 - index) * STEP;
 
 function drawBody(ctx: Ctx): void {
   line(ctx, shape('M240 66V30'), '#6b7a86', 7);
@@ -69,17 +72,17 @@ function drawHanging(ctx: Ctx, sides: readonly number[], light: string): void {
     );
 }
 
-/** His left hand reaches for the last numeral before the minute is full, and puts up the new ones. */
+/** His left hand waits beside the last numeral until the minute is full, and puts up the new ones. */
 function drawArms({ stage, ctx, beat, now, light, piece }: Scene): void {
   const isResting = beat <= -1.5 || beat >= 1.7;
   const sides = isResting ? [-1, 1] : [-1];
   stage.still('arms', `${light}${isResting}`, (still) => drawHanging(still, sides, light));
   if (isResting) return;
   const first = [0, 1, 2, 3].find((index) => changeOf(now, index)) ?? 3;
-  const out = between(beat, -1.5, -0.1) - between(beat, 0.75, 1.7);
-  const way = Math.min(3 - first, Math.max(0, beat / STEP));
-  const target = middleOf(PANEL, 3) + 50 - way * (PANEL.width / 4);
-  const tap = swell(beat, -0.15, 0.25) * 10;
+  const out = between(beat, -1.5, -0.1) - between(beat, 0.85, 1.7);
+  const way = Math.min(3 - first, Math.max(0, (beat - FIRST) / STEP));
+  const target = middleOf(PANEL, 3) + 78 - between(beat, 0, FIRST) * 28 - way * (PANEL.width / 4);
+  const tap = swell(beat, 0, 0.3) * 10;
   const x = IDLE[0] + (target - tap - IDLE[0]) * out;
   const y = IDLE[1] - 22 * out + swell(out, 0, 1) * 14;
   drawBone(ctx, x, y, out, light);

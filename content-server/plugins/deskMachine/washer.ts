@@ -9,6 +9,7 @@ import { type Ctx, digitsAt, type Machine, type Scene, shine } from './scene';
 const PANEL = { x: 92, y: 40, width: 296, height: 96, colour: '#6fe3ff' };
 const MIDDLE = 308;
 const drum = disc(240, MIDDLE, 108);
+const WINDOW = 110;
 const SOCKS = [
   ['#f0608c', 62, 0],
   ['#ffc23d', 68, 1.7],
@@ -38,12 +39,10 @@ function drawSock(ctx: Ctx, colour: string): void {
 }
 
 /** Near the full minute it spins: three turns more, which end where the slow ones would. */
-function drawWash({ ctx, stage, now, beat }: Scene): void {
-  ctx.save();
-  ctx.clip(drum);
+function drawWash({ stage, now, beat }: Scene, ctx: Ctx): void {
   const spin = (cycle(now, 4) + between(beat, -2, 2.6) * 3) * Math.PI * 2;
   const tilt = swing(now, 2) * (0.12 + swell(beat, -2, 2.6) * 0.16);
-  stage.still('drum', '', (still) => fill(still, drum, '#dff3fa'));
+  fill(ctx, drum, '#dff3fa');
   const back = shape('M-160 -10C-110 -40 -60 14 0 -8C60 -32 110 18 160 -8V160H-160Z');
   at(ctx, 240, MIDDLE + 6, () => fill(ctx, back, '#8fd3ea'), tilt);
   for (const [colour, radius, phase] of SOCKS) {
@@ -52,7 +51,7 @@ function drawWash({ ctx, stage, now, beat }: Scene): void {
       ctx,
       240 + Math.cos(angle) * radius,
       MIDDLE + 10 + Math.sin(angle) * radius * 0.86,
-      () => stage.part(`sock${colour}`, '', 50, (still) => drawSock(still, colour)),
+      () => stage.part(`sock${colour}`, '', 50, (still) => drawSock(still, colour), ctx),
       angle,
     );
   }
@@ -64,7 +63,9 @@ function drawWash({ ctx, stage, now, beat }: Scene): void {
     const y = MIDDLE + 16 + next() * 40 - cycle(now, 4, next()) * 106;
     drawBubble(stage, ctx, x, y, 4 + next() * 10);
   }
-  ctx.restore();
+  // Cut out at the end: a clip would cost at each piece.
+  ctx.globalCompositeOperation = 'destination-in';
+  fill(ctx, drum, '#000000');
 }
 
 function drawBubble(stage: Scene['stage'], ctx: Ctx, x: number, y: number, size: number): void {
@@ -73,31 +74,39 @@ function drawBubble(stage: Scene['stage'], ctx: Ctx, x: number, y: number, size:
     x,
     y,
     () =>
-      stage.part('bubble', '', 32, (still) => {
-        fill(still, disc(0, 0, 29), 'rgba(240,250,255,.7)');
-        line(still, disc(0, 0, 29), 'rgba(255,255,255,.95)', 3.4);
-        line(still, shape('M-18 -8C-15 -15 -10 -18 -5 -19'), '#ffffff', 5);
-      }),
+      stage.part(
+        'bubble',
+        '',
+        32,
+        (still) => {
+          fill(still, disc(0, 0, 29), 'rgba(240,250,255,.7)');
+          line(still, disc(0, 0, 29), 'rgba(255,255,255,.95)', 3.4);
+          line(still, shape('M-18 -8C-15 -15 -10 -18 -5 -19'), '#ffffff', 5);
+        },
+        ctx,
+      ),
     0,
     size / 29,
   );
 }
 
-/** Foam climbs out of the drum, washes the old numeral off and bursts. */
+/** Foam climbs out of the drum and waits below the display; at the full minute it washes the old numeral off and bursts. */
 function drawFoam({ ctx, stage, now, beat }: Scene): void {
   const next = chance(5);
   for (let index = 0; index < 4; index += 1) {
     if (!changeOf(now, index)) continue;
     const middle = middleOf(PANEL, index);
-    for (let bubble = 0; bubble < 16; bubble += 1) {
+    for (let bubble = 0; bubble < 13; bubble += 1) {
       const [aside, high, delay, wide] = [next() - 0.5, next(), next() * 0.5, next()];
-      const rise = between(beat, -1.5 + delay, -0.3 + delay * 0.6);
-      const burst = between(beat, 0.35 + delay, 0.5 + delay);
+      const rise = between(beat, -1.6 + delay, -0.6 + delay);
+      const jump = between(beat, delay * 0.1, 0.25 + delay * 0.15);
+      const burst = between(beat, 0.45 + delay, 0.6 + delay);
       if (rise === 0 || burst === 1) continue;
-      const x = 240 + (middle + aside * 56 - 240) * rise;
-      const y = MIDDLE - 80 + (PANEL.y + 6 + high * 86 - MIDDLE + 80) * rise;
+      const x = 240 + (middle + aside * 56 - 240) * (rise * 0.8 + jump * 0.2);
+      const [out, below, over] = [MIDDLE - 80, 182 + high * 16, PANEL.y + 6 + high * 86];
+      const y = out + (below - out) * rise + (over - below) * jump;
       ctx.globalAlpha = Math.min(1, rise * 4) * (1 - burst);
-      drawBubble(stage, ctx, x, y, (10 + wide * 12) * (1 + burst * 0.5));
+      drawBubble(stage, ctx, x, y, (12 + wide * 12) * (1 + burst * 0.5));
     }
   }
   ctx.globalAlpha = 1;
@@ -114,10 +123,14 @@ export const washer: Machine = (scene) => {
   });
   display(
     scene,
-    digitsAt(scene, () => 0.3),
+    digitsAt(scene, () => 0.35),
     PANEL,
   );
-  drawWash(scene);
+  const wash = stage.drawn('wash', String(now.time), WINDOW * 2, (window) => {
+    window.translate(WINDOW - 240, WINDOW - MIDDLE);
+    drawWash(scene, window);
+  });
+  ctx.drawImage(wash, 240 - WINDOW, MIDDLE - WINDOW, WINDOW * 2, WINDOW * 2);
   stage.still('glass', '', (still) => {
     inside(still, drum, 'rgba(20,50,80,.55)', 24, -4, -8);
     line(still, shape('M166 268C178 240 198 226 220 220'), 'rgba(255,255,255,.85)', 12);

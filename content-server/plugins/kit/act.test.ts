@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { changeOf } from './act';
+import { changeOf, showSecond } from './act';
 import { readMoment } from './time';
 
 const changesAt = (previewHour: number, previewMinute: number, previewSecond: number) => {
@@ -37,4 +37,9 @@ test.each([
   ['once all has settled', 10, 19, 3, [null, null, null, null]],
 ] as const)('numerals change %s', (_, hour, minute, second, expected) => {
   expect(changesAt(hour, minute, second)).toEqual(expected.map((pair) => pair && { old: pair[0], fresh: pair[1] }));
+});
+
+test('a still of a full minute shows nothing of its act', () => {
+  const secondAt = (previewSecond: number) => showSecond(readMoment({ mode: 'preview', previewSecond }));
+  expect([0, 1, 30, 59].map(secondAt)).toEqual([3, 1, 30, 59]);
 });

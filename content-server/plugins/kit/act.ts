@@ -11,6 +11,12 @@ export function beatOf({ notice, turn, settle }: Moment): number {
 
 export const REST = 3;
 
+/** The second of the minute for a show with a timetable of its own. For whoever sees no act it stands still meanwhile. */
+export function showSecond(now: Moment): number {
+  const second = now.time % 60;
+  return beatOf(now) < REST ? second : Math.min(58, Math.max(REST, second));
+}
+
 /** How far a beat has come from one to another, 0 to 1, with a soft start and end. */
 export function between(beat: number, from: number, to: number): number {
   const share = Math.min(1, Math.max(0, (beat - from) / (to - from)));

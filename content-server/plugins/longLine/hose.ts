@@ -22,7 +22,8 @@ const LANTERNS = [
 ] as const;
 
 /** The brass end with its water; the jet flies to the right of where the nozzle points. */
-function drawNozzle({ stage: { ctx }, now }: Scene, power: number): void {
+function drawNozzle({ stage, now }: Scene, power: number): void {
+  const { ctx } = stage;
   for (let drop = 0; drop < 16; drop += 1) {
     const fly = cycle(now, 1, drop / 16);
     const x = (fly * 42 + (drop % 4) * 3 - 8) * power;
@@ -32,8 +33,10 @@ function drawNozzle({ stage: { ctx }, now }: Scene, power: number): void {
       `rgba(190,235,255,${((1 - fly * 0.7) * Math.min(1, power * 2)).toFixed(2)})`,
     );
   }
-  puffy(ctx, shape('M-9 6L-7 -24H7L9 6Z'), '#3c4a5c', 5);
-  puffy(ctx, box(-11, -32, 22, 11, 4), '#f2c230', 4);
+  stage.part('nozzle', '', 44, (still) => {
+    puffy(still, shape('M-9 6L-7 -24H7L9 6Z'), '#3c4a5c', 5);
+    puffy(still, box(-11, -32, 22, 11, 4), '#f2c230', 4);
+  });
 }
 
 /** For a moment the spray hangs in the air and shows its colours. */

@@ -1,3 +1,4 @@
+import { between } from '../kit/act';
 import { tinted } from '../kit/daylight';
 import { glow } from '../kit/fairyLights';
 import { roomLight } from '../kit/heavens';
@@ -9,6 +10,9 @@ import { onRail } from './writing';
 
 const SIZE = 1.06;
 const places = row(308, 87, 7);
+
+/** Middle of the piping bag, above its nozzle. */
+const BAG = -76;
 
 const CANDLES = [
   [212, '#5cc8e8'],
@@ -86,7 +90,10 @@ export const icing: Line = {
     const place = pen && places[pen.index];
     if (!pen?.near || !place) return;
     // The piping bag: its nozzle draws the old icing back in, then writes on.
-    const [x, y] = onRail(pen.digit, pen.share);
+    // Until the minute is full it waits above the numeral.
+    const waits = 1 - between(beat, 0, 0.08);
+    const [endX, endY] = onRail(pen.digit, pen.share);
+    const [x, y] = [endX * (1 - waits), endY + (-62 - endY) * waits];
     const far = 1 - pen.near;
     const press = beat > 0 && beat < 1.2 ? Math.sin(beat * 26) * 0.04 : 0;
     ctx.save();
@@ -95,8 +102,10 @@ export const icing: Line = {
       ctx,
       place[0] + x * SIZE + far * 10,
       place[1] + y * SIZE - far * 90,
-      () =>
-        stage.part('bag', light.tint, 170, (still) => {
+      () => {
+        ctx.translate(0, BAG);
+        stage.part('bag', light.tint, 92, (still) => {
+          still.translate(0, -BAG);
           puffy(still, shape('M-5 -3L-13 -34H13L5 -3Z'), '#b9c3d2', 5);
           line(still, shape('M-7 -10L-3 -32M1 -8V-32M7 -10L6 -32'), '#8793a8', 1.6);
           puffy(still, shape('M-14 -32C-40 -74 -44 -104 -22 -122H22C44 -104 40 -74 14 -32Z'), '#fffaf2', 12);
@@ -113,7 +122,8 @@ export const icing: Line = {
           );
           line(still, shape('M-20 -121H20'), '#5cc8e8', 6);
           tinted(still, roomLight(light));
-        }),
+        });
+      },
       0.16 + far * 0.2,
       1 + press,
       1 - press,

@@ -30,6 +30,8 @@ export interface Line {
   /** Middle of each numeral and its size. */
   readonly places: readonly Place[];
   readonly size: number;
+  /** How far a numeral and its shadow go from their middle, where that is further than usual. */
+  readonly reach?: number;
   /** Draws a numeral in its box of 60 by 100. */
   readonly draw: (ctx: Ctx, path: Path2D, digit: number) => void;
   readonly back?: (ctx: Ctx, light: SceneLight) => void;

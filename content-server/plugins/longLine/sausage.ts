@@ -68,6 +68,8 @@ function drawHead({ stage, now, light, pen, beat }: Scene): void {
 export const sausage: Line = {
   places,
   size: 1.27,
+  // They hang from a string.
+  reach: 135,
   draw(ctx, path, digit) {
     const [x, y] = topOf(digit);
     line(ctx, shape(`M${x.toFixed(1)} ${y.toFixed(1)}V-44`), '#e8d9c0', 2.6);

@@ -70,7 +70,7 @@ export function writingsOf(now: Moment): { readonly writings: readonly Writing[]
   const changes = now.digits.map((_, index) => changeOf(now, index));
   const busy = changes.flatMap((change, index) => (change ? [index] : []));
   const count = busy.length;
-  const end = 1 + (count - 1) * 0.25;
+  const end = 1 + (count - 1) * 0.2;
   const writings = now.digits.map((digit, index) => {
     const change = changes[index];
     if (!change) return { digit, share: 1 };

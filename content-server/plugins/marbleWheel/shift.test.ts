@@ -1,20 +1,23 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { isCellLit } from '../kit/numerals';
-import { type Digits, type Moment, readMoment } from '../kit/time';
-import { pourAt, runnerAt, turnOf } from './shift';
+import { type Moment, readMoment } from '../kit/time';
+import { type Pour, pourAt, type Runner, runnerAt, turnOf } from './shift';
 import { cells } from './shop';
 
 beforeEach(() => vi.useFakeTimers({ toFake: ['Date'] }));
 afterEach(() => vi.useRealTimers());
 
-const at = (time: string): Moment => {
+function at<T>(time: string, read: (now: Moment, second: number) => T): T {
   vi.setSystemTime(new Date(`2025-05-14T${time}`));
-  return readMoment({});
-};
+  const now = readMoment({});
+  return read(now, now.time % 60);
+}
+const pour = (time: string): Pour => at(time, pourAt);
+const runner = (time: string): Runner => at(time, runnerAt);
 
 /** The numerals that the marbles on the board show; a wrong or missing marble makes it none. */
-function readBoard(time: string, next: Digits): string {
-  const { board } = pourAt(at(time), next);
+function readBoard(time: string): string {
+  const { board } = pour(time);
   const shown = cells.map((own) => {
     const filled = own.map(({ x, y }) => board.some((ball) => Math.hypot(ball.x - x, ball.y - y) < 1));
     return Array.from({ length: 10 }, (_, digit) => digit).find((digit) =>
@@ -25,18 +28,18 @@ function readBoard(time: string, next: Digits): string {
 }
 
 test.each([
-  ['10:08:59.300', [1, 0, 0, 9], '1008'],
-  ['10:09:00.900', [1, 0, 1, 0], '1009'],
-  ['10:10:00.900', [1, 0, 1, 1], '1010'],
-  ['23:59:59.300', [0, 0, 0, 0], '2359'],
-  ['00:00:00.900', [0, 0, 0, 1], '0000'],
-] as const)('at %s the marbles show the time', (time, next, shown) => {
-  expect(readBoard(time, next)).toBe(shown);
+  ['10:08:59.990', '1008'],
+  ['10:09:01.300', '1009'],
+  ['10:10:01.300', '1010'],
+  ['23:59:59.990', '2359'],
+  ['00:00:01.300', '0000'],
+])('at %s the marbles show the time', (time, shown) => {
+  expect(readBoard(time)).toBe(shown);
 });
 
 test('what fell down is up again before the next minute', () => {
   for (const time of ['10:08:58', '11:00:58']) {
-    const { loose } = pourAt(at(time), [1, 0, 0, 9]);
+    const { loose } = pour(time);
     expect(loose.filter(({ x }) => x > 0)).toEqual([]);
   }
 });
@@ -44,9 +47,9 @@ test('what fell down is up again before the next minute', () => {
 test('no marble jumps on its way', () => {
   const moves: number[] = [];
   for (const minute of ['10:09', '10:00']) {
-    let before = pourAt(at(`${minute}:01.000`), [1, 0, 1, 0]).loose;
+    let before = pour(`${minute}:01.000`).loose;
     for (let tenth = 11; tenth < 580; tenth += 1) {
-      const { loose } = pourAt(at(`${minute}:${(tenth / 10).toFixed(1).padStart(4, '0')}`), [1, 0, 1, 0]);
+      const { loose } = pour(`${minute}:${(tenth / 10).toFixed(1).padStart(4, '0')}`);
       const isSame = loose.length === before.length;
       for (const [index, { x, y }] of loose.entries()) {
         const last = before[index];
@@ -61,10 +64,10 @@ test('no marble jumps on its way', () => {
 test('wheel and hamster go from one minute into the next without a jump', () => {
   for (const isHour of [false, true]) expect(turnOf(60, isHour) % 1).toBeCloseTo(0, 9);
   const moves: number[] = [];
-  let last = runnerAt(at('10:59:30')).angle;
+  let last = runner('10:59:30').angle;
   for (let tenth = 0; tenth < 900; tenth += 1) {
     const time = new Date(2025, 4, 14, 10, 59, 30, tenth * 100).toTimeString().slice(0, 8);
-    const { angle } = runnerAt(at(`${time}.${tenth % 10}`));
+    const { angle } = runner(`${time}.${tenth % 10}`);
     moves.push(Math.abs(Math.atan2(Math.sin(angle - last), Math.cos(angle - last))));
     last = angle;
   }

@@ -104,42 +104,33 @@ export interface Pour {
 const ALL = 66;
 const HEAP = 30;
 
-interface Change {
-  /** Seconds since the turn of the minute; below 0 it is still to come. */
-  readonly late: number;
-  readonly from: Digits;
-  readonly to: Digits;
-  readonly isHour: boolean;
-}
+/** When the old marbles drop out after the full minute, and when the first new ones are let in. */
+const OUT = 0.02;
+const IN = 0.24;
+/** From here on all marbles on the board lie still. */
+export const LANDED = 1.1;
 
-const OUT = -0.62;
-const IN = -0.12;
-
-/** Every marble at a moment. `after` are the numerals of the coming minute. */
-export function pourAt(now: Moment, after: Digits): Pour {
-  const second = now.time % MINUTE;
-  const isComing = second > MINUTE + OUT;
-  const change: Change = isComing
-    ? { late: second - MINUTE, from: now.digits, to: after, isHour: now.minute === 59 }
-    : { late: second, from: now.before, to: now.digits, isHour: now.minute === 0 };
-  const { late, from, to, isHour } = change;
-  const places = changing(from, to, isHour);
+/** Every marble, `late` seconds after the full minute. */
+export function pourAt({ minute, time, before, digits }: Moment, late: number): Pour {
+  const isHour = minute === 0;
+  const places = changing(before, digits, isHour);
   const board: Ball[] = [];
   const loose: Ball[] = [];
-  const minute = Math.floor((now.time - late + 1) / MINUTE);
-  const next = chance(minute);
-  const isBlue = (since: number, place: number, index: number) =>
-    place === 3 && since % 7 === 3 && index === since % 15;
-  const falling = places.reduce((sum, place) => sum + marblesIn(from[place] ?? 0).length, 0);
+  const since = Math.floor(time / MINUTE);
+  const next = chance(since);
+  const isBlue = (minutes: number, place: number, index: number) =>
+    place === 3 && minutes % 7 === 3 && index === minutes % 15;
+  const count = (shown: Digits) => shown.reduce((sum, digit) => sum + marblesIn(digit).length, 0);
+  const falling = places.reduce((sum, place) => sum + marblesIn(before[place] ?? 0).length, 0);
   const down = Math.min(falling, GATHERED.length);
   let poured = 0;
   for (const place of [0, 1, 2, 3]) {
     const own = cells[place] ?? [];
     const isNew = places.includes(place);
-    for (const index of marblesIn((isNew ? to : from)[place] ?? 0)) {
+    for (const index of marblesIn(digits[place] ?? 0)) {
       const cell = own[index];
       if (!cell) continue;
-      const ball = { isBlue: isBlue(minute, place, index) };
+      const ball = { isBlue: isBlue(since, place, index) };
       if (!isNew) {
         board.push({ ...ball, ...cell });
         continue;
@@ -152,22 +143,21 @@ export function pourAt(now: Moment, after: Digits): Pour {
       board.push({ ...ball, x: cell.x, y: age < until ? top + (FALL * age * age) / 2 : cell.y - hop });
     }
     if (!isNew) continue;
-    for (const index of marblesIn(from[place] ?? 0).toReversed()) {
+    for (const index of marblesIn(before[place] ?? 0).toReversed()) {
       const cell = own[index];
       const rest = GATHERED[poured];
       poured += 1;
       if (!cell) continue;
-      const ball = { isBlue: isBlue(minute - 1, place, index) };
+      const ball = { isBlue: isBlue(since - 1, place, index) };
       const age = late - OUT - (4 - Math.floor(index / 3)) * 0.05 - next() * 0.04;
       if (age < 0) board.push({ ...ball, ...cell });
       else if (rest) loose.push({ ...ball, ...carried(poured - 1, down, late, isHour, fallen(cell, age, rest)) });
       else if (age < 0.8) loose.push({ ...ball, ...fallen(cell, age, { angle: -0.7, up: 0 }) });
     }
   }
-  const up = arrived(down, late, isHour);
-  const shown = [0, 1, 2, 3].reduce((sum, place) => sum + marblesIn(to[place] ?? 0).length, 0);
-  const full = late < 0 ? -late / -OUT : 0;
-  const heap = ALL - shown - down + up + full * down;
+  const full = ALL - count(before);
+  const left = ALL - count(digits) - down + arrived(down, late, isHour);
+  const heap = full + (left - full) * Math.min(1, Math.max(0, (late - IN) / 0.4));
   return { board, loose, heap: Math.min(HEAP, Math.max(3, Math.round(heap))) };
 }
 
@@ -218,18 +208,19 @@ export interface Runner {
 }
 
 const PLACE = 0.2;
+/** When it hears the marbles get ready, in seconds from the full minute. */
+const NOTICE = -1.3;
 
 /** What the hamster does: it runs, it takes a breather, and it minds its head. */
-export function runnerAt({ time, minute }: Moment): Runner {
-  const second = time % MINUTE;
+export function runnerAt({ time, minute }: Moment, second: number): Runner {
   const isHour = minute === 0;
   if (isHour && second > RIDE.from && second < RIDE.to)
     return { act: 'ride', angle: PLACE - Math.PI * 2 * smooth((second - RIDE.from) / (RIDE.to - RIDE.from)) };
   const late = second > 30 ? second - MINUTE : second;
-  if (late > -0.9 && late < 1.3) {
-    // While it keeps its head down the wheel takes it back a little.
-    const slip = smooth((late + 0.9) / 1.5) * (1 - smooth((late - 0.7) / 0.6));
-    return { act: 'duck', angle: PLACE - slip * 0.16 };
+  if (late > NOTICE && late < 1.7) {
+    // It looks up, and keeps its head down: meanwhile the wheel takes it back a little.
+    const slip = smooth((late - NOTICE) / 1.9) * (1 - smooth((late - 1.1) / 0.6));
+    return { act: late < -0.4 ? 'look' : 'duck', angle: PLACE - slip * 0.22 };
   }
   if (second > BREAK.from + 0.5 && second < BREAK.to + 0.4) {
     const rock = Math.sin((second - BREAK.from) * 3.2) * Math.exp(-(second - BREAK.from) * 0.8) * 0.14;

@@ -1,3 +1,4 @@
+import { beatOf, between } from '../kit/act';
 import { fill, line, paper } from '../kit/materials';
 import { disc, shape, together } from '../kit/shapes';
 import { type Moment, swing } from '../kit/time';
@@ -11,12 +12,16 @@ export function cat(ctx: Ctx): void {
   line(ctx, shape('M1 0V-7M5 0V-7'), 'rgba(60,40,100,.35)', 0.8);
 }
 
+/** It hangs from the roof, and stands up while a minute ends. */
 export function catTail(ctx: Ctx, now: Moment): void {
   const sway = swing(now, 4) * 5 + swing(now, 2) * 2;
+  const beat = beatOf(now);
+  const up = between(beat, -1.8, -1.2) - between(beat, 0.9, 1.7);
+  const y = (hanging: number, raised: number) => hanging + (raised - hanging) * up;
   const tail = new Path2D();
   tail.moveTo(-6, -2);
-  tail.bezierCurveTo(-15, 0, -14, 10, -12 + sway * 0.4, 13);
-  tail.quadraticCurveTo(-11 + sway, 19, -9 + sway * 1.5, 19);
+  tail.bezierCurveTo(-15, y(0, -3), -14, y(10, -12), -12 + sway * 0.4, y(13, -19));
+  tail.quadraticCurveTo(-11 + sway, y(19, -27), -9 + sway * 1.5, y(19, -30));
   line(ctx, tail, '#fff6ea', 3.2);
 }
 

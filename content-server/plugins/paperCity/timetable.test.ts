@@ -10,31 +10,29 @@ const digitsAt = (minutes: number): Digits => {
 };
 const turnAt = (hour: number, minute: number, second: number): Turn => {
   const now = hour * 60 + minute;
-  return { minute, second, before: digitsAt(now + 1439), digits: digitsAt(now), after: digitsAt(now + 1) };
+  return { minute, second, before: digitsAt(now + 1439), digits: digitsAt(now) };
 };
 const PLACES = [82, 170, 310, 398];
-const uprightAt = (turn: Turn) => PLACES.map((x, index) => towerAt(index, x, turn).upright);
+const towersAt = (turn: Turn) => PLACES.map((x, index) => towerAt(index, x, turn));
 
 test.each([
-  ['between two minutes', turnAt(10, 8, 30), [1, 1, 1, 1]],
-  ['just before a minute, the numeral that changes lies down', turnAt(10, 8, 59.95), [1, 1, 1, 0]],
-  ['before the tens change, two do', turnAt(10, 9, 59.95), [1, 1, 0, 0]],
-  ['a second later all stand again', turnAt(10, 10, 1), [1, 1, 1, 1]],
-  ['before the hour, the hand has folded those that change', turnAt(10, 59, 59.95), [1, 0, 0, 0]],
-  ['after the hour, it has pulled them up', turnAt(11, 0, 3), [1, 1, 1, 1]],
+  ['to its last moment a minute stands', turnAt(10, 8, 59.99), '1008'],
+  ['and in the first of the next', turnAt(10, 9, 0), '1008'],
+  ['then that one is up', turnAt(10, 9, 1.1), '1009'],
+  ['so are two numerals that change', turnAt(10, 10, 1.1), '1010'],
+  ['before the hour the hand only waits', turnAt(10, 59, 59.99), '1059'],
+  ['after it, it has pulled up those that change', turnAt(11, 0, 2.1), '1100'],
 ])('%s', (_name, turn, expected) => {
-  for (const [index, upright] of uprightAt(turn).entries()) expect(upright).toBeCloseTo(expected[index] ?? 1, 1);
+  const towers = towersAt(turn);
+  expect(towers.map(({ digit }) => digit).join('')).toBe(expected);
+  for (const { upright } of towers) expect(upright).toBe(1);
 });
 
 test('at the turn of the hour no tower moves before the finger is over it', () => {
-  for (let time = -3; time < 3; time += 1 / 15) {
-    const turn = time < 0 ? turnAt(9, 59, 60 + time) : turnAt(10, 0, time);
+  for (let time = 0; time < 2; time += 1 / 15) {
     const finger = handAt(time)?.x ?? Number.NaN;
-    for (const [index, upright] of uprightAt(turn).entries()) {
-      const x = PLACES[index] ?? 0;
-      if (time < 0 && finger > x + 1) expect(upright).toBe(1);
-      if (time > 0 && finger < x - 1) expect(upright).toBe(0);
-    }
+    for (const [index, { upright }] of towersAt(turnAt(10, 0, time)).entries())
+      if (finger < (PLACES[index] ?? 0) - 1) expect(upright).toBe(1);
   }
 });
 

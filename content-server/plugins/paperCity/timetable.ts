@@ -6,22 +6,23 @@ type Point = readonly [x: number, y: number];
 const soft = (t: number): number => t * t * (3 - 2 * t);
 const part = (time: number, from: number, to: number): number => Math.min(1, Math.max(0, (time - from) / (to - from)));
 
-/** Where the hand is at the turn of the hour: its finger goes along the towers and back. */
+/** Where the hand is at the turn of the hour: its finger goes along the towers. */
 export interface Fold {
   readonly x: number;
   /** 0 is folded away. */
   readonly open: number;
 }
 
-const START = 424;
-const END = 56;
+const START = 60;
+const END = 424;
+/** Seconds that it takes along all of them. */
+const SWEEP = 1.1;
 
 /** `time` counts from the full hour and is negative before it. */
 export function handAt(time: number): Fold | null {
-  if (time < -3.2 || time > 2.6) return null;
-  const x =
-    time < 0 ? START - (START - END) * soft(part(time, -2.5, -0.3)) : END + (START - END) * soft(part(time, 0, 1.7));
-  return { x, open: soft(part(time, -3.2, -2.6)) * (1 - soft(part(time, 2, 2.6))) };
+  if (time <= -1.9 || time >= 2.2) return null;
+  const x = START + (END - START) * soft(part(time, 0, SWEEP));
+  return { x, open: soft(part(time, -1.9, -1.3)) * (1 - soft(part(time, 1.6, 2.2))) };
 }
 
 /** How upright a tower stands, 1 is straight up; a new one springs a little over. */
@@ -41,36 +42,38 @@ export interface Turn {
   readonly second: number;
   readonly before: Digits;
   readonly digits: Digits;
-  readonly after: Digits;
 }
+
+const FOLDED = 0.3;
+const RISEN = 0.75;
 
 /**
- * The tower at a place of the time, in the middle of it at `x`. Numerals that change fold down in the last half second
- * of their minute and come up in the first of the next; at the turn of the hour each waits for the hand.
+ * The tower at a place of the time, in the middle of it at `x`. A numeral that is over folds down at the full minute,
+ * and the new one comes up in its place; at the turn of the hour each waits for the hand.
  */
-export function towerAt(index: number, x: number, { minute, second, digits, before, after }: Turn): Tower {
+export function towerAt(index: number, x: number, { minute, second, digits, before }: Turn): Tower {
   const digit = digits[index] ?? 0;
-  const isLast = minute === 59 && second > 50;
-  const isFirst = minute === 0 && second < 10;
-  if (second > 50 && after[index] !== digit) {
-    const start = isLast ? timeOfHand(x, -1) + 60 : 59.5;
-    return { digit, upright: 1 - part(second, start, start + 0.4) ** 1.6 };
-  }
-  if (second < 10 && before[index] !== digit) {
-    const start = isFirst ? timeOfHand(x, 1) : 0;
-    return { digit, upright: rise(part(second, start, start + 0.75)) };
-  }
-  return { digit, upright: 1 };
+  const old = before[index] ?? 0;
+  const late = second - (minute === 0 ? timeOfHand(x) : 0);
+  if (old === digit || late > FOLDED + RISEN) return { digit, upright: 1 };
+  return late < FOLDED
+    ? { digit: old, upright: 1 - Math.max(0, late / FOLDED) ** 1.6 }
+    : { digit, upright: rise((late - FOLDED) / RISEN) };
 }
 
-/** When the finger passes a place on its way there (-1) or back (1). */
-function timeOfHand(x: number, way: -1 | 1): number {
-  const [from, to] = way < 0 ? [-2.5, -0.3] : [0, 1.7];
-  for (let time = from; time < to; time += 0.05) {
-    const hand = handAt(time);
-    if (hand && (way < 0 ? hand.x <= x : hand.x >= x)) return time;
-  }
-  return to;
+/** When the finger passes a place. */
+function timeOfHand(x: number): number {
+  let time = 0;
+  while (time < SWEEP && (handAt(time)?.x ?? END) < x) time += 0.05;
+  return time;
+}
+
+const LEAP = { from: 0.15, to: 0.95, high: 62 };
+
+/** On the hour the cat moves house: how far it has come, 1 is there, and how high above the roofs it flies. */
+export function leapAt(minute: number, second: number): { readonly share: number; readonly up: number } {
+  const share = minute === 0 ? part(second, LEAP.from, LEAP.to) : 1;
+  return { share, up: share < 1 ? Math.sin(share * Math.PI) * LEAP.high : 0 };
 }
 
 const HOME: Point = [120, 437];
