@@ -25,6 +25,11 @@ const mainWindow = () => {
   if (!window) throw new Error('There is no window.');
   return window;
 };
+async function placeClock() {
+  desktop.pageOf(mainWindow()).sendMessage('create-image-window', { id: 7, title: 'Owl', coverImageUrl: null });
+  await desktop.settled();
+  return desktop.windows.all().at(-1) ?? expect.fail('There is no clock.');
+}
 const LINK = 'brisquel://login?code=abc&state=xyz';
 const RESULT = { code: 'abc', state: 'xyz', rawUrl: LINK };
 
@@ -143,6 +148,15 @@ describe('the dock icon', () => {
     expect(desktop.windows.all()).toHaveLength(2);
     keepAlive.destroy();
   });
+
+  it('brings it out of the dock, also while a clock stands on the desktop', async () => {
+    await start('darwin');
+    await placeClock();
+    mainWindow().minimize();
+    desktop.application.activate();
+    await desktop.settled();
+    expect(mainWindow()).toMatchObject({ isMinimized: false, isFocused: true });
+  });
 });
 
 describe('a main window whose page failed to load', () => {
@@ -171,6 +185,21 @@ describe('a main window whose page failed to load', () => {
     desktop.application.activate();
     await desktop.settled();
     expect(desktop.journal).toContain('page 1 load-finished');
+  });
+
+  it('loads it again by itself after a crash, and goes when that doesn’t last', async () => {
+    await start('linux');
+    const window = mainWindow();
+    window.minimize();
+    desktop.clearJournal();
+    for (const outcome of [{ isDestroyed: false, isMinimized: true }, { isDestroyed: true }]) {
+      window.page.crash();
+      await new Promise(setImmediate);
+      await desktop.settled();
+      expect(window).toMatchObject(outcome);
+    }
+    expect(desktop.journal.filter((event) => event.endsWith('load-finished'))).toEqual(['page 1 load-finished']);
+    expect(desktop.application.exitCode).toBe(0);
   });
 
   it('is no failure when the page reloads itself', async () => {
@@ -205,6 +234,22 @@ describe('quitting', () => {
       '[quit] will-quit',
       '[quit] quit',
     ]);
+  });
+
+  it('waits until the user has read why the session is over, who may then sign in again', async () => {
+    await start('win32');
+    const clock = await placeClock();
+    mainWindow().close();
+    await desktop.settled();
+    desktop.pageOf(clock).sendMessage('app-logout', 'sessionReplaced');
+    await desktop.settled();
+    expect([desktop.windows.all(), desktop.application.exitCode]).toEqual([[], null]);
+    desktop.menus.messageBoxes[0]?.press('OK');
+    await desktop.settled();
+    expect(mainWindow()).toMatchObject({ isVisible: true, isFocused: true });
+    // Later than the program would end.
+    await new Promise((resolve) => setTimeout(resolve, 700));
+    expect(desktop.application.exitCode).toBeNull();
   });
 
   it('leaves the end to an updater that closes the windows first', async () => {

@@ -13,6 +13,7 @@ import { removeUnfinishedFiles } from './core/atomicFile';
 import { getConfigSnapshot, getEnvironmentSnapshot, isDebugEnvironment } from './core/buildSettings';
 import { initializeCrashReporting } from './core/crashReports';
 import { log, logFile } from './core/log';
+import { isMessageOpen, messagesAnswered } from './core/messageBox';
 import { installWebContentsGuard } from './core/navigationGuard';
 import { installPermissionRule } from './core/permissions';
 import { installMainRuntimeErrorLogging } from './core/runtimeErrors';
@@ -35,10 +36,11 @@ import { registerUrlScheme } from './urlScheme';
 import { hasDesktopWallpaper, startWallpaperSubsystem } from './wallpaper/wallpaperSubsystem';
 import { provideMainWindow } from './windows/mainWindow';
 import { createMainWindowAccess, hasMainWindow, type MainWindowAccess } from './windows/mainWindowAccess';
+import { windowState } from './windows/windowState';
 
 /** Starts everything, in an order that counts: what stands below may use what stands above. */
 export async function startApplication(): Promise<void> {
-  const { application, folders, identity } = platform();
+  const { application, folders, identity, windows } = platform();
 
   installMainRuntimeErrorLogging();
   declareStoryScheme();
@@ -70,17 +72,23 @@ export async function startApplication(): Promise<void> {
   }
   removeUnfinishedFiles(folders.userData);
   listenToOtherLaunches(reopenMainWindow);
-  application.on('all-windows-closed', () => {
+  const endUnlessNeeded = () => {
     // macOS closes them before its updater ends the program and starts the new one.
     if (isUpdateQuit()) return;
     const keepReason = reasonToStay({
+      isMessageOpen: isMessageOpen(),
       isReminderRunning: isFlyReminderRunning(),
       hasWallpaper: hasDesktopWallpaper(),
       isKeptInTray: shouldKeepInTray(),
     });
     log.info('[quit] window-all-closed', { keepReason });
     if (keepReason === 'none') application.quit();
-  });
+    if (keepReason !== 'message') return;
+    void messagesAnswered().then(() => {
+      if (windows.all().length === 0) endUnlessNeeded();
+    });
+  };
+  application.on('all-windows-closed', endUnlessNeeded);
 
   await application.whenReady();
   installPermissionRule();
@@ -93,7 +101,8 @@ export async function startApplication(): Promise<void> {
   application.on('activate', () => {
     if (startAfterHeldQuit(identity.arguments)) return;
     refreshImageMousePolicy();
-    if (!hasMainWindow()) reopenMainWindow();
+    // While a clock can be seen, the system itself leaves a minimised window in the dock.
+    if (!hasMainWindow() || windowState.mainWindow?.isMinimized) reopenMainWindow();
   });
 }
 

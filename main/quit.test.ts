@@ -3,13 +3,17 @@ import { initializeQuitDiagnostics, isProgramEnding, reasonToStay, setUpdateQuit
 import { createTestDesktop, type TestDesktop } from './testing/testDesktop';
 
 it.each([
-  [true, true, true, 'reminder'],
-  [false, true, true, 'wallpaper'],
-  [false, false, true, 'tray'],
-  [false, false, false, 'none'],
-])('reminder %s, wallpaper %s, tray %s: %s', (isReminderRunning, hasWallpaper, isKeptInTray, reason) => {
-  expect(reasonToStay({ isReminderRunning, hasWallpaper, isKeptInTray })).toBe(reason);
-});
+  [true, true, true, true, 'message'],
+  [false, true, true, true, 'reminder'],
+  [false, false, true, true, 'wallpaper'],
+  [false, false, false, true, 'tray'],
+  [false, false, false, false, 'none'],
+])(
+  'message %s, reminder %s, wallpaper %s, tray %s: %s',
+  (isMessageOpen, isReminderRunning, hasWallpaper, isKeptInTray, reason) => {
+    expect(reasonToStay({ isMessageOpen, isReminderRunning, hasWallpaper, isKeptInTray })).toBe(reason);
+  },
+);
 
 let desktop: TestDesktop;
 beforeEach(() => {

@@ -2,13 +2,15 @@ import { log } from './core/log';
 import { platform } from './platform/platform';
 
 export interface WindowlessLife {
+  readonly isMessageOpen: boolean;
   readonly isReminderRunning: boolean;
   readonly hasWallpaper: boolean;
   readonly isKeptInTray: boolean;
 }
 
 /** What keeps the application alive after its last window has closed. */
-export function reasonToStay(life: WindowlessLife): 'reminder' | 'wallpaper' | 'tray' | 'none' {
+export function reasonToStay(life: WindowlessLife): 'message' | 'reminder' | 'wallpaper' | 'tray' | 'none' {
+  if (life.isMessageOpen) return 'message';
   if (life.isReminderRunning) return 'reminder';
   if (life.hasWallpaper) return 'wallpaper';
   return life.isKeptInTray ? 'tray' : 'none';

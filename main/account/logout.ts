@@ -1,12 +1,14 @@
 import { log } from '../core/log';
+import { showMessage } from '../core/messageBox';
 import { listen, sendTo } from '../core/messages';
 import { nativeT } from '../core/nativeLanguage';
 import { broadcastDeskWorlds } from '../deskClocks/deskWorlds';
 import { forgetClocks } from '../deskClocks/keptClocks';
 import { closeTrial } from '../deskClocks/trialWindow';
-import { type DesktopWindow, platform } from '../platform/platform';
+import type { DesktopWindow } from '../platform/platform';
 import { stopWallpaperAndReminder } from '../wallpaper/wallpaperSubsystem';
-import { clearShellRequests } from '../windows/shellRequests';
+import { hasMainWindow } from '../windows/mainWindowAccess';
+import { clearShellRequests, openShellTarget } from '../windows/shellRequests';
 import { windowState } from '../windows/windowState';
 
 const SESSION_REPLACED = 'sessionReplaced';
@@ -18,13 +20,15 @@ export async function showSessionReplacedDialog(owner: DesktopWindow | null): Pr
   if (isBoxOpen) return;
   isBoxOpen = true;
   try {
-    await platform().menus.showMessage({
+    await showMessage({
       kind: 'warning',
       message: nativeT('Signed in on another device'),
       detail: nativeT('Your account was signed in on another computer, so you have been signed out here.'),
       buttons: [nativeT('OK')],
       ...(owner && !owner.isDestroyed && { owner }),
     });
+    // With the clocks the last window may have gone, and with it the way to sign in again.
+    if (!hasMainWindow()) await openShellTarget('/');
   } catch (error) {
     log.warn('[auth] session replaced dialog failed', error);
   } finally {

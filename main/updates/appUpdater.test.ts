@@ -181,6 +181,17 @@ it.each([
   expect(desktop.menus.messageBoxes).toMatchObject(box ? [box] : []);
 });
 
+it('the program ends only when the tray’s answer is read', async () => {
+  await start();
+  desktop.updates.offer = { version: '1.3.1' };
+  await pickFromTray('Check for Updates…');
+  desktop.windows.all()[0]?.close();
+  await desktop.settled();
+  expect([desktop.windows.all(), desktop.application.exitCode]).toEqual([[], null]);
+  desktop.menus.messageBoxes[0]?.press('OK');
+  await expect.poll(() => desktop.application.exitCode, { timeout: 5000 }).toBe(0);
+});
+
 it('the tray offers the restart once the update is there', async () => {
   await start();
   desktop.updates.offer = NEWER;

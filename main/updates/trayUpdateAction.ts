@@ -1,7 +1,8 @@
 import type { AppUpdateState } from '../../shared/channels';
 import { log } from '../core/log';
+import { showMessage } from '../core/messageBox';
 import { nativeT } from '../core/nativeLanguage';
-import { type MessageBoxOptions, platform } from '../platform/platform';
+import type { MessageBoxOptions } from '../platform/platform';
 import { checkForAppUpdates, installAppUpdate } from './appUpdater';
 import { getAppUpdateState } from './appUpdateState';
 
@@ -34,7 +35,7 @@ async function checkAndTell(): Promise<void> {
   const state = await checkForAppUpdates();
   const message = updateMessage(state);
   if (!message) return;
-  const answer = await platform().menus.showMessage(message);
+  const answer = await showMessage(message);
   if (state.status === 'downloaded' && answer === RESTART) installAppUpdate();
 }
 

@@ -7,6 +7,7 @@ import { type DesktopWindow, platform } from '../platform/platform';
 import { ApplicationMenuBuilder } from './applicationMenu';
 import { fittedSize, keepFitting } from './fitToDisplay';
 import { followPageState, loadPage, pageState } from './pageState';
+import { reviveAfterCrash } from './reviveAfterCrash';
 import { followNativeTheme, mainWindowChrome } from './windowChrome';
 import { windowState } from './windowState';
 
@@ -41,7 +42,12 @@ function createMainWindow(): DesktopWindow {
   keepFitting(window, SIZE);
   followPageState(window.page);
   window.page.on('load-finished', () => flushPendingPayloads(window));
-  window.on('ready-to-show', () => window.show());
+  // Only the first time: a page that comes again brings no window out of the dock.
+  const stopWaiting = window.on('ready-to-show', () => {
+    stopWaiting();
+    window.show();
+  });
+  reviveAfterCrash(window);
   followNativeTheme(window);
   window.on('closed', () => {
     if (windowState.mainWindow === window) windowState.mainWindow = null;

@@ -7,6 +7,7 @@ import { log } from '../../core/log';
 import { type DesktopWindow, platform } from '../../platform/platform';
 import { bareWindow } from '../../windows/bareWindow';
 import { loadPage } from '../../windows/pageState';
+import { reviveAfterCrash } from '../../windows/reviveAfterCrash';
 import { addClock } from '../changeClock';
 import { type ClockLayout, toolbarEdgeOf } from '../clockLayout';
 import type { KeptClock } from '../deskClock';
@@ -14,9 +15,6 @@ import { attachImageWindowFullscreen } from '../fullScreen/fullScreen';
 import { followSystemMoves } from '../gestures/systemMoves';
 import { keepForNextStart } from '../keptClocks';
 import { attachImageMousePolicy } from '../mousePolicy';
-
-/** A page that dies twice within this time would do so again and again. */
-const CALM_MS = 60_000;
 
 const createWindow = (bounds: Area): DesktopWindow =>
   platform().windows.create({
@@ -49,27 +47,6 @@ export async function openClockWindow(
   }
 }
 
-/** Without its page a clock is an invisible window that takes clicks. */
-function reviveAfterCrash(window: DesktopWindow): void {
-  let lastCrash = Number.NEGATIVE_INFINITY;
-  window.page.on('gone', () => {
-    const now = platform().clock.monotonic();
-    const isHopeless = now - lastCrash < CALM_MS;
-    lastCrash = now;
-    // The engine can't load a page while it tells of its end.
-    setImmediate(() => {
-      if (window.isDestroyed) return;
-      if (!isHopeless) {
-        window.page.reload();
-        return;
-      }
-      // It may have been the machine's fault, short of memory for a while.
-      keepForNextStart(window);
-      window.destroy();
-    });
-  });
-}
-
 /** False when the window was closed meanwhile, which is no failure. */
 export async function loadClockPage(
   window: DesktopWindow,
@@ -85,7 +62,8 @@ export async function loadClockPage(
   });
   await loadPage(window.page, address);
   if (window.isDestroyed) return false;
-  reviveAfterCrash(window);
+  // It may have been the machine's fault, short of memory for a while.
+  reviveAfterCrash(window, () => keepForNextStart(window));
   trackClockWindowOpened(window, id);
   return true;
 }
