@@ -13,7 +13,8 @@ import { mix } from './kit/colour';
 import { type Daylight, daylightAt, lightHour, tinted } from './kit/daylight';
 import { glow } from './kit/fairyLights';
 import { sceneLight } from './kit/heavens';
-import { at } from './kit/shapes';
+import { fill, outward, unit } from './kit/materials';
+import { at, box } from './kit/shapes';
 import { EDGE, type Stage } from './kit/stage';
 import { steppedMinute } from './kit/steppedMinute';
 import { type Moment, swing } from './kit/time';
@@ -38,28 +39,34 @@ type Square = readonly [x: number, y: number, edge: number];
 const FLOOR = 400;
 
 /** What the largest of them fills. */
-const BODY: Square = [100, 168, 280];
-const HEAD: Square = [108, 36, 270];
-const PIN: Square = [208, 208, 64];
+const BODY: Square = [105, 176, 270];
+const NECK: Square = [170, 196, 140];
+const HEAD: Square = [125, 68, 232];
 
 /** Length and breadth, and half the square that each fills. */
-const ARMS = { hour: [114, 38, 92], minute: [196, 19, 122] } as const;
+const ARMS = { hour: [152, 42, 106], minute: [203, 20, 120] } as const;
 
-const LEANS = [0, -0.5, 0.5, -1, 1] as const;
+const LEANS = [0, -0.6, 0.6, -1, 1] as const;
 
-/** Where the head sees past both arms at a minute of the day: -1 is far to the left, 1 to the right. */
-function clearLean(minute: number): number {
-  const arms = [minute * MINUTE, (minute * HOUR) / 60].map((angle) => Math.atan2(Math.sin(angle), Math.cos(angle)));
-  const covered = (lean: number) =>
-    arms.reduce((sum, angle) => sum + Math.max(0, 0.8 - Math.abs(angle - lean * 0.8)), Math.abs(lean) * 0.1);
-  return LEANS.reduce<number>((best, lean) => (covered(lean) < covered(best) ? lean : best), 0);
+/**
+ * Where the head has to lean at a minute of the day, so that no arm vanishes behind it: -1 is far to the left, 1 to
+ * the right. It stands upright for as long as it can; a long arm comes out above all but a hat.
+ */
+function clearLean(minute: number, isHatted: boolean): number {
+  const [long = 0, short = 0] = [minute * MINUTE, (minute * HOUR) / 60].map((angle) =>
+    Math.atan2(Math.sin(angle), Math.cos(angle)),
+  );
+  const hidden = (angle: number, lean: number) => Math.max(0, 0.66 - Math.abs(angle - lean * 0.8));
+  const cost = (lean: number) =>
+    hidden(short, lean) + hidden(long, lean) * (isHatted ? 0.6 : 0.2) + Math.abs(lean) * 0.16;
+  return LEANS.reduce<number>((best, lean) => (cost(lean) < cost(best) ? lean : best), 0);
 }
 
 /** As an arm swings up to the new minute, the head ducks out of its way. */
-function leanOf({ hour, minute }: Moment, beat: number): number {
-  const lean = clearLean(hour * 60 + minute);
+function leanOf({ hour, minute }: Moment, beat: number, isHatted: boolean): number {
+  const lean = clearLean(hour * 60 + minute, isHatted);
   if (beat < 0 || beat >= 1) return lean;
-  const before = clearLean(hour * 60 + minute + 1439);
+  const before = clearLean(hour * 60 + minute + 1439, isHatted);
   return before + (lean - before) * between(beat, 0, 0.7);
 }
 
@@ -78,6 +85,31 @@ function lit(ctx: Ctx, [x, y]: Performer['lamp'], day: Daylight, own = 0.2): voi
   light.addColorStop(0.35, mix(near, far, 0.3));
   light.addColorStop(1, far);
   tinted(ctx, light);
+}
+
+function emptyLike({ width, height }: HTMLCanvasElement): Ctx | null {
+  const canvas = document.createElement('canvas');
+  canvas.width = width;
+  canvas.height = height;
+  return canvas.getContext('2d');
+}
+
+/** An arm has no outline of its own: it only throws a shadow on what lies below it. */
+function grounded(ctx: Ctx, colour: string, below: Paint): void {
+  const [shadow, mask] = [emptyLike(ctx.canvas), emptyLike(ctx.canvas)];
+  if (!shadow || !mask) return;
+  mask.setTransform(ctx.getTransform());
+  below(mask);
+  shadow.shadowColor = colour;
+  shadow.shadowBlur = 9 * unit(ctx);
+  for (let coat = 0; coat < 2; coat += 1) shadow.drawImage(ctx.canvas, 0, 0);
+  shadow.globalCompositeOperation = 'destination-in';
+  shadow.drawImage(mask.canvas, 0, 0);
+  ctx.save();
+  ctx.setTransform(1, 0, 0, 1, 0, 0);
+  ctx.globalCompositeOperation = 'destination-over';
+  ctx.drawImage(shadow.canvas, 0, 0);
+  ctx.restore();
 }
 
 const markAt = (hour: number) => placeOf(hour * 5, 219);
@@ -121,51 +153,72 @@ export default createClock({
   paint(stage, now, values) {
     const performer = variantOf(performers, values.who);
     const { ctx } = stage;
-    const { headSize, lamp, jump } = performer;
+    const { headSize, lamp, jump, collar } = performer;
     const sunHour = lightHour(now.time);
     const light = String(sunHour);
     const day = daylightAt(sunHour);
     const beat = beatOf(now);
 
     /** A piece of the figure, painted once on no more than the square that it fills. */
-    const piece = (into: Ctx, name: string, key: string, square: Square, paint: Paint, own?: number, shine?: Paint) => {
-      const [x, y, edge] = square;
+    const piece = (into: Ctx, name: string, key: string, [x, y, edge]: Square, paint: Paint) => {
       const picture = stage.drawn(name, `${key}/${light}`, edge, (still) => {
         still.translate(-x, -y);
         paint(still);
-        lit(still, lamp, day, own);
-        shine?.(still);
       });
       into.drawImage(picture, x, y, edge, edge);
     };
+    const body = (into: Ctx) =>
+      piece(into, 'body', '', BODY, (still) => {
+        onStage(still, performer, () => performer.body(still, day.dark));
+        lit(still, lamp, day);
+      });
     /** It's painted where it points, since light falls from above, and turns by the little that it has moved since. */
-    const arm = (into: Ctx, name: 'hour' | 'minute', place: number, angle: number) => {
+    const arm = (into: Ctx, name: 'hour' | 'minute', place: number, angle: number, below: Paint) => {
       const [long, wide, reach] = ARMS[name];
-      const placed = (paint: Paint) => (still: Ctx) => at(still, CENTRE, CENTRE, () => paint(still), place);
-      const [x, y] = [Math.sin(place), -Math.cos(place)].map((way) => CENTRE + (way * long) / 2 - reach);
-      const cloth = placed((still) => performer[name](still, long, wide));
-      const shine = placed((still) => performer.shine?.(still, long, wide, name, day.dark));
+      const placed = (still: Ctx, paint: Paint) => at(still, CENTRE, CENTRE, () => paint(still), place);
+      const [x = 0, y = 0] = [Math.sin(place), -Math.cos(place)].map((way) => CENTRE + (way * long) / 2 - reach);
       const paint = () => {
         into.translate(-CENTRE, -CENTRE);
-        piece(into, name, String(place), [x ?? 0, y ?? 0, reach * 2], cloth, 0.6, shine);
+        piece(into, name, String(place), [x, y, reach * 2], (still) => {
+          placed(still, () => performer[name](still, long, wide));
+          lit(still, lamp, day, 0.35);
+          grounded(still, performer.shade, below);
+          placed(still, () => performer.shine?.(still, long, wide, name, day.dark));
+        });
       };
       at(into, CENTRE, CENTRE, paint, angle - place);
     };
+    const hourArm = (into: Ctx) =>
+      arm(into, 'hour', ((now.hour % 12) + 0.5) * HOUR, ((now.hour % 12) + now.minute / 60) * HOUR, body);
     const arms = (into: Ctx) => {
-      arm(into, 'minute', now.minute * MINUTE, steppedMinute(now));
-      arm(into, 'hour', ((now.hour % 12) + 0.5) * HOUR, ((now.hour % 12) + now.minute / 60) * HOUR);
-      piece(into, 'pin', '', PIN, (still) => at(still, CENTRE, CENTRE, () => performer.pin(still)), 0.6);
+      hourArm(into);
+      arm(into, 'minute', now.minute * MINUTE, steppedMinute(now), (mask) => {
+        body(mask);
+        hourArm(mask);
+      });
+      piece(into, 'neck', '', NECK, (still) => {
+        if (collar) {
+          onStage(still, performer, () => collar(still));
+          lit(still, lamp, day);
+          return;
+        }
+        body(still);
+        still.globalCompositeOperation = 'destination-in';
+        const skin = outward(still, CENTRE, CENTRE, 46, '#000000', '#000000', 'rgba(0,0,0,0)');
+        fill(still, box(0, 0, EDGE, EDGE), skin);
+      });
     };
-    const body = (into: Ctx) =>
-      piece(into, 'body', '', BODY, (still) => onStage(still, performer, () => performer.body(still, day.dark)));
-    const lean = leanOf(now, beat);
+    const lean = leanOf(now, beat, performer.isHatted === true);
     const head = () => {
       ctx.translate(-CENTRE, -CENTRE);
       onStage(ctx, performer, () => performer.hat?.(stage, beat), headSize);
-      piece(ctx, 'head', '', HEAD, (still) => onStage(still, performer, () => performer.head(still), headSize));
+      piece(ctx, 'head', '', HEAD, (still) => {
+        onStage(still, performer, () => performer.head(still), headSize);
+        lit(still, lamp, day);
+      });
       onStage(ctx, performer, () => performer.face(stage, now, lean), headSize);
     };
-    const leaning = () => at(ctx, CENTRE + lean * 34, CENTRE, head, lean * 0.42);
+    const leaning = () => at(ctx, CENTRE + lean * 46, CENTRE, head, lean * 0.46);
 
     const ground = stage.picture('ground', light, (still) => drawGround(still, performer, day, sunHour));
     const stand = (into: Ctx) => into.drawImage(ground, 0, 0, EDGE, EDGE);
@@ -178,18 +231,18 @@ export default createClock({
       const paint = () => {
         ctx.translate(-CENTRE, -FLOOR);
         body(ctx);
-        leaning();
         arms(ctx);
+        leaning();
       };
       at(ctx, CENTRE, FLOOR - up * jump, paint, 0, 1 - stretch * 0.6, 1 + stretch);
     } else {
       // In between only the head goes on moving, as it breathes.
-      stage.still('stand', light, (still) => {
+      stage.still('stand', `${now.hour}:${now.minute}/${light}`, (still) => {
         stand(still);
         body(still);
+        arms(still);
       });
       at(ctx, 0, swing(now, 4) * 1.2, leaning);
-      stage.still('arms', `${now.hour}:${now.minute}/${light}`, arms);
     }
     performer.around?.(stage, now);
   },

@@ -2,7 +2,7 @@ import { beatOf, REST } from '../kit/act';
 import { clear, mix } from '../kit/colour';
 import { fill, line, outward, puffy } from '../kit/materials';
 import { at, box, disc, shape, together } from '../kit/shapes';
-import { CENTRE, type Ctx, eyes, mitten, type Performer, placeOf, pointer } from './performer';
+import { CENTRE, type Ctx, eyes, mitten, type Performer, placeOf, pointer, sleeve } from './performer';
 
 const EARTH = [366, 352] as const;
 const RADIUS = 38;
@@ -53,7 +53,7 @@ function drawEarth(ctx: Ctx, hour: number): void {
 }
 
 export const astronaut: Performer = {
-  shoulder: 256,
+  shoulder: 236,
   size: 0.86,
   lamp: [250, 210],
   glow: '#ffe08a',
@@ -99,17 +99,17 @@ export const astronaut: Performer = {
       size,
     );
   },
+  shade: 'rgba(30,34,80,.6)',
   hour(ctx, long, wide) {
-    mitten(ctx, long, wide, '#f0803c', '#fff3dc', '#232a66');
+    sleeve(ctx, long - wide, wide, '#d3d8e8');
+    for (const share of [0.36, 0.5]) line(ctx, shape(`M${-wide * 0.42} ${-long * share}H${wide * 0.42}`), '#aab2c8', 4);
+    mitten(ctx, long, wide, '#f0803c');
   },
   minute(ctx, long, wide) {
-    pointer(ctx, long, wide, '#ffffff', '#f0803c', '#232a66');
-    for (const share of [0.3, 0.45, 0.6])
-      line(ctx, shape(`M${-wide * 0.4} ${-long * share}H${wide * 0.4}`), '#f0803c', 5);
-  },
-  pin(ctx) {
-    puffy(ctx, disc(0, 0, 17), '#5a6488', 7, 0.4);
-    fill(ctx, disc(0, 0, 8), '#8ff0ff');
+    sleeve(ctx, long - wide * 2, wide, '#f7f5f0');
+    for (const share of [0.45, 0.55, 0.65])
+      line(ctx, shape(`M${-wide * 0.4} ${-long * share}H${wide * 0.4}`), '#c7ccda', 4);
+    pointer(ctx, long, wide, '#f0803c');
   },
   face(stage, now) {
     const { ctx } = stage;

@@ -4,8 +4,10 @@ import { glow } from '../kit/fairyLights';
 import { fill, line, puffy } from '../kit/materials';
 import { at, box, disc, polygon, shape, together } from '../kit/shapes';
 import { swing } from '../kit/time';
-import { CENTRE, type Ctx, eyes, mitten, type Performer, placeOf, rim } from './performer';
+import { CENTRE, type Ctx, eyes, mitten, type Performer, placeOf, sleeve } from './performer';
 
+const FUR = '#8a5a3b';
+const PAD = '#d9a27c';
 const NOTES = ['#c8303f', '#e8a03a', '#3f8fb8', '#8a5fc0'];
 
 function drawNote(ctx: Ctx, colour = '#c8303f'): void {
@@ -14,7 +16,7 @@ function drawNote(ctx: Ctx, colour = '#c8303f'): void {
 }
 
 export const bear: Performer = {
-  shoulder: 334,
+  shoulder: 312,
   size: 0.8,
   lamp: [240, 350],
   glow: '#ff8a6a',
@@ -39,9 +41,9 @@ export const bear: Performer = {
   },
   headSize: 0.72,
   head(ctx) {
-    puffy(ctx, together(disc(164, 112, 31), disc(316, 112, 31)), '#8a5a3b', 11);
+    puffy(ctx, together(disc(164, 112, 31), disc(316, 112, 31)), FUR, 11);
     fill(ctx, together(disc(164, 114, 16), disc(316, 114, 16)), '#c98f6a');
-    puffy(ctx, disc(CENTRE, 196, 103, 100), '#8a5a3b', 24, 0.3);
+    puffy(ctx, disc(CENTRE, 196, 103, 100), FUR, 24, 0.3);
     puffy(ctx, disc(CENTRE, 226, 46, 36), '#e0b48a', 11, 0.1);
     puffy(
       ctx,
@@ -54,32 +56,29 @@ export const bear: Performer = {
     if (hour % 3) return puffy(ctx, disc(0, 0, 6), '#c8303f', 4, 0.2);
     at(ctx, -3, 3, () => drawNote(ctx));
   },
+  collar(ctx) {
+    puffy(ctx, disc(CENTRE, 314, 46, 30), '#2a2735', 12, 0.2);
+    for (const side of [-1, 1])
+      puffy(ctx, polygon([CENTRE, 314], [CENTRE + side * 36, 294], [CENTRE + side * 36, 334]), '#c8303f', 6);
+    puffy(ctx, disc(CENTRE, 314, 9, 10), '#a81f30', 5);
+  },
+  shade: 'rgba(10,6,26,.75)',
   hour(ctx, long, wide) {
-    mitten(ctx, long, wide, '#8a78dc', '#ffffff', '#3b2350');
-    puffy(ctx, box(-wide * 0.56, -long + wide * 1.5, wide * 1.12, wide * 0.34, 4), '#f0c468', 3, 0.2);
+    sleeve(ctx, long - wide * 1.1, wide, '#544c78');
+    puffy(ctx, box(-wide * 0.5, -long + wide * 1.24, wide, wide * 0.34, 5), '#ffffff', 4, 0.2);
+    mitten(ctx, long, wide, FUR);
+    const palm = -long + wide * 0.82;
+    fill(ctx, disc(0, palm, wide * 0.3, wide * 0.26), PAD);
+    for (const x of [-0.34, 0, 0.34])
+      fill(ctx, disc(x * wide, palm - wide * (0.5 - Math.abs(x) * 0.4), wide * 0.12), PAD);
   },
   minute(ctx, long, wide) {
-    const baton = shape(`M0 ${-long * 0.6}V${-long + 5}`);
-    rim(ctx, baton, '#5a2f1c', 13);
-    line(ctx, baton, '#ffe6b8', 7);
-    const arm = box(-wide / 2, -long * 0.64, wide, long * 0.64 + wide / 2, wide / 2);
-    const hand = disc(0, -long * 0.67, wide * 0.76);
-    rim(ctx, together(arm, hand), '#3b2350');
-    puffy(ctx, arm, '#8a78dc', wide * 0.36, 0);
-    puffy(ctx, hand, '#ffffff', wide * 0.3, 0.2);
-  },
-  pin(ctx) {
-    for (const side of [-1, 1])
-      at(
-        ctx,
-        0,
-        0,
-        () => puffy(ctx, shape('M0 0C8 -14 22 -16 25 -12C28 -4 28 4 25 12C22 16 8 14 0 0Z'), '#d8303f', 6, 0.4),
-        0,
-        side,
-        1,
-      );
-    puffy(ctx, disc(0, 0, 7, 8), '#a81f30', 4, 0.3);
+    const baton = shape(`M0 ${-long * 0.7}V${-long + 2}`);
+    line(ctx, baton, '#7a4a2c', 9);
+    line(ctx, baton, '#ffe6b8', 4.4);
+    sleeve(ctx, long * 0.71, wide * 1.05, '#837ab0');
+    puffy(ctx, box(-wide * 0.54, -long * 0.72, wide * 1.08, wide * 0.5, 3), '#ffffff', 3, 0.2);
+    puffy(ctx, disc(0, -long * 0.765, wide * 0.72), FUR, wide * 0.34, 0.2);
   },
   face(stage, now) {
     const { ctx } = stage;

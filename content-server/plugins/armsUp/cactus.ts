@@ -4,7 +4,7 @@ import { daylightAt, lightHour } from '../kit/daylight';
 import { bulbOf, glow } from '../kit/fairyLights';
 import { fill, line, puffy } from '../kit/materials';
 import { at, box, disc, shape, together } from '../kit/shapes';
-import { CENTRE, type Ctx, eyes, type Performer, placeOf, rim } from './performer';
+import { CENTRE, type Ctx, eyes, type Performer, placeOf } from './performer';
 
 const BULBS = [
   [180, 408],
@@ -35,23 +35,21 @@ function drawFlower(ctx: Ctx, dark: number): void {
 
 /** A young branch with a flower at its end. */
 function branch(ctx: Ctx, long: number, wide: number, flower: number, green: string): void {
-  const end = long - flower * 1.2;
-  const path = box(-wide / 2, -end, wide, end + wide / 2, wide / 2);
-  rim(ctx, path, '#17503a');
-  puffy(ctx, path, green, wide * 0.36, 0);
-  for (let y = 34; y < end - 8; y += 22) line(ctx, prickle(0, -y), '#2f7a4a', 2.6);
-  for (const turn of [-1.25, 1.25, -0.65, 0.65, 0])
+  const end = long - flower;
+  puffy(ctx, box(-wide / 2, -end, wide, end + wide / 2, wide / 2), green, wide * 0.4, 0);
+  for (let y = 34; y < end - 8; y += 22) line(ctx, prickle(0, -y), '#f2ffe2', 2.6);
+  for (const turn of [-1.3, 1.3, -0.65, 0.65, 0])
     at(
       ctx,
       0,
       -end + flower * 0.2,
-      () => puffy(ctx, disc(0, -flower * 0.75, flower * 0.4, flower * 0.72), '#ff5f92', 3, 0.3),
+      () => puffy(ctx, disc(0, -flower * 0.7, flower * 0.4, flower * 0.7), '#ff9a3a', 4, 0.2),
       turn,
     );
 }
 
 export const cactus: Performer = {
-  shoulder: 272,
+  shoulder: 252,
   size: 0.86,
   lamp: [240, 350],
   glow: '#ff9a6a',
@@ -90,14 +88,12 @@ export const cactus: Performer = {
       line(ctx, prickle(x, y), '#e2f5cf', 2.2);
   },
   mark: (ctx, hour) => puffy(ctx, disc(0, 0, hour % 3 ? 6 : 11), '#d9734a', 5, 0.2),
+  shade: 'rgba(8,60,40,.7)',
   hour(ctx, long, wide) {
-    branch(ctx, long, wide, 17, '#a4e06e');
+    branch(ctx, long, wide, 25, '#6cc486');
   },
   minute(ctx, long, wide) {
-    branch(ctx, long, wide, 9, '#e6f48c');
-  },
-  pin(ctx) {
-    at(ctx, 0, 0, () => puffy(ctx, HEART, '#ff5f86', 6, 0.4), 0, 1.6);
+    branch(ctx, long, wide, 12, '#aee8b4');
   },
   face(stage, now) {
     const { ctx } = stage;

@@ -4,7 +4,7 @@ import { glow } from '../kit/fairyLights';
 import { fill, line, puffy } from '../kit/materials';
 import { at, box, disc, polygon, shape, together } from '../kit/shapes';
 import { swing } from '../kit/time';
-import { CENTRE, type Ctx, eyes, type Performer, placeOf, pointer, rim } from './performer';
+import { CENTRE, type Ctx, eyes, type Performer, placeOf, pointer, sleeve } from './performer';
 
 function drawFloodlight(ctx: Ctx, x: number, dark: number): void {
   puffy(ctx, box(x - 38, 45, 76, 26, 7), '#5a6478', 5);
@@ -20,8 +20,15 @@ function drawFly(ctx: Ctx): void {
   fill(ctx, together(disc(-3, -5, 2.6), disc(3, -5, 2.6)), '#e2493f');
 }
 
+/** A leg in the sleeve of the jersey. */
+function limb(ctx: Ctx, wrist: number, wide: number, green: string): void {
+  sleeve(ctx, wrist, wide, green);
+  puffy(ctx, box(-wide * 0.66, -66, wide * 1.32, 80, 6), '#f2c230', wide * 0.36, 0);
+  line(ctx, shape(`M${-wide * 0.56} -60H${wide * 0.56}`), '#ffffff', 4);
+}
+
 export const frog: Performer = {
-  shoulder: 308,
+  shoulder: 286,
   size: 0.8,
   lamp: [240, 190],
   glow: '#d8f4ff',
@@ -90,24 +97,25 @@ export const frog: Performer = {
       '#2b3040',
     );
   },
+  shade: 'rgba(40,50,10,.55)',
   hour(ctx, long, wide) {
-    const wrist = long - wide * 1.15;
-    const sleeve = box(-wide / 2, -wrist, wide, wrist + wide / 2, wide / 2);
+    const wrist = -long + wide * 1.3;
+    limb(ctx, -wrist, wide, '#3f9a44');
+    const [cuff, palm, top] = [wide * 0.6, wide * 0.84, -long + wide * 0.4];
     const glove = shape(
-      `M${-wide * 0.66} ${-wrist + 6}L${-wide * 0.86} ${-long + wide * 0.42}C${-wide * 0.86} ${-long - 2} ${wide * 0.86} ${-long - 2} ${wide * 0.86} ${-long + wide * 0.42}L${wide * 0.66} ${-wrist + 6}Z`,
+      `M${-cuff} ${wrist + 8}L${-palm} ${top}C${-palm} ${-long - 3} ${palm} ${-long - 3} ${palm} ${top}L${cuff} ${wrist + 8}Z`,
     );
-    rim(ctx, together(sleeve, glove), '#ffffff');
-    puffy(ctx, sleeve, '#27408b', wide * 0.36, 0);
-    puffy(ctx, glove, '#e8392f', wide * 0.34, 0.25);
-    const fingers = shape(`M${-wide * 0.3} ${-long + 8}v${wide * 0.5}M${wide * 0.3} ${-long + 8}v${wide * 0.5}`);
-    line(ctx, fingers, '#ffd9d0', 3.4);
+    puffy(ctx, glove, '#e2493f', wide * 0.36, 0.25);
+    line(
+      ctx,
+      shape(`M${-wide * 0.28} ${-long + 9}v${wide * 0.5}M${wide * 0.28} ${-long + 9}v${wide * 0.5}`),
+      '#ffd9d0',
+      4,
+    );
   },
   minute(ctx, long, wide) {
-    pointer(ctx, long, wide, '#27408b', '#e8392f', '#ffffff');
-  },
-  pin(ctx) {
-    puffy(ctx, disc(0, 0, 17), '#ffffff', 7, 0.4);
-    fill(ctx, polygon([0, -8], [7.6, -2.4], [4.8, 6.4], [-4.8, 6.4], [-7.6, -2.4]), '#2b3040');
+    limb(ctx, long - wide * 2, wide, '#7ed66a');
+    pointer(ctx, long, wide, '#e2493f');
   },
   face(stage, now, lean) {
     const { ctx } = stage;
@@ -117,9 +125,9 @@ export const frog: Performer = {
     if (tongue > 0) {
       fill(ctx, disc(CENTRE, 230, 34, 15), '#7a2340');
       // It finds the fly below the twelve wherever the head is.
-      const far = -tongue * (200 + 22 * Math.abs(lean));
+      const far = -tongue * (221 + 25 * Math.abs(lean));
       const flesh = together(box(-7.5, far, 15, 4 - far, 7), disc(0, far, 13));
-      at(ctx, CENTRE, 230, () => fill(ctx, flesh, '#f0708c'), lean * -0.82);
+      at(ctx, CENTRE, 230, () => fill(ctx, flesh, '#f0708c'), lean * -0.86);
     } else {
       // It chews with a full mouth.
       const chew = beat > 0.5 && beat < REST ? Math.round(Math.sin(beat * 14) * 6 * (1 - now.settle * 0.6)) : 0;

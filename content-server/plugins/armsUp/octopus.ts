@@ -3,7 +3,7 @@ import { mix } from '../kit/colour';
 import { glow } from '../kit/fairyLights';
 import { fill, line, puffy, rod } from '../kit/materials';
 import { at, disc, polygon, shape, together } from '../kit/shapes';
-import { CENTRE, type Ctx, eyes, type Performer, placeOf, rim } from './performer';
+import { CENTRE, type Ctx, eyes, type Performer, placeOf } from './performer';
 
 /** The new minute comes up from the arm that points to it as bubbles. */
 const BUBBLES = [
@@ -14,24 +14,26 @@ const BUBBLES = [
   [1.2, 10, 10],
 ] as const;
 
-/** It tapers and sways a little, but ends where it points. */
-function tentacle(ctx: Ctx, long: number, wide: number, colour: string): void {
+/** It sways a little, but ends where it points; `broadAt` tells its breadth along the way. */
+function tentacle(ctx: Ctx, long: number, wide: number, colour: string, broadAt: (share: number) => number): void {
   const sides: [number, number][] = [];
-  for (let step = 0; step <= 24; step += 1) {
-    const share = step / 24;
-    const half = (wide / 2) * (1 - share * 0.36) * Math.sqrt(1 - share ** 12);
+  for (let step = 0; step <= 32; step += 1) {
+    const share = step / 32;
+    const half = (wide / 2) * broadAt(share);
     const middle = swayAt(share) * wide;
     sides.splice(step, 0, [middle - half, -long * share], [middle + half, -long * share]);
   }
-  const path = together(polygon(...sides), disc(0, 0, wide / 2));
-  rim(ctx, path, '#fff1f4');
-  puffy(ctx, path, colour, wide * 0.36, 0);
+  puffy(ctx, together(polygon(...sides), disc(0, 0, wide / 2)), colour, wide * 0.4, 0);
 }
 
 const swayAt = (share: number): number => Math.sin(share * Math.PI * 2) * 0.2 * (1 - share * 0.4);
+const pointAt = (share: number): number => (1 - share * 0.6) * Math.sqrt(1 - share ** 16);
+/** The short one stays broad, and ends in a round paddle. */
+const paddleAt = (share: number): number =>
+  (0.96 + 0.2 * Math.sin(share * 4 - 2)) * Math.sqrt(1 - (Math.max(0, share - 0.82) / 0.18) ** 2);
 
 export const octopus: Performer = {
-  shoulder: 286,
+  shoulder: 268,
   size: 0.86,
   lamp: [240, 170],
   glow: '#5ff0e0',
@@ -80,11 +82,12 @@ export const octopus: Performer = {
     line(ctx, disc(0, 0, size), '#5fb6de', 2.6);
     fill(ctx, disc(-size * 0.3, -size * 0.35, size * 0.24), '#ffffff');
   },
+  shade: 'rgba(90,10,60,.8)',
   hour(ctx, long, wide) {
-    tentacle(ctx, long, wide * 1.1, '#6a2090');
+    tentacle(ctx, long, wide * 1.1, '#7d1a5e', paddleAt);
   },
   minute(ctx, long, wide) {
-    tentacle(ctx, long, wide * 1.2, '#a80f3c');
+    tentacle(ctx, long, wide * 1.3, '#d8406f', pointAt);
   },
   // Suckers glow in the deep of the night.
   shine(ctx, long, wide, arm, dark) {
@@ -95,14 +98,6 @@ export const octopus: Performer = {
       if (dark > 0) glow(ctx, x, -place, size * 2.4, '#7ff6e8', dark * 0.7);
       fill(ctx, disc(x, -place, size), mix('#ffc2dc', '#d8fff8', dark));
     }
-  },
-  // A starfish that came along.
-  pin(ctx) {
-    const star = shape(
-      'M0 -20C4 -20 5 -9 8 -7C12 -6 20 -8 20 -4C20 0 11 3 10 7C10 11 15 17 12 19C8 21 4 13 0 13C-4 13 -8 21 -12 19C-15 17 -10 11 -10 7C-11 3 -20 0 -20 -4C-20 -8 -12 -6 -8 -7C-5 -9 -4 -20 0 -20Z',
-    );
-    puffy(ctx, star, '#ffb52e', 7, 0.4);
-    for (const x of [-4, 4]) fill(ctx, disc(x, 0, 2), '#5a2a20');
   },
   face(stage, now) {
     const { ctx } = stage;

@@ -2,9 +2,9 @@ import { beatOf } from '../kit/act';
 import { clear, mix } from '../kit/colour';
 import { glow } from '../kit/fairyLights';
 import { fill, line, outward, paper, puffy, unit } from '../kit/materials';
-import { at, box, disc, shape, together } from '../kit/shapes';
+import { at, disc, shape, together } from '../kit/shapes';
 import { cycle } from '../kit/time';
-import { CENTRE, type Ctx, eyes, type Performer, rim } from './performer';
+import { CENTRE, type Ctx, eyes, type Performer } from './performer';
 
 /** Along the runway, from far to near on both sides. */
 const LAMPS = [
@@ -33,13 +33,14 @@ function drawWing(ctx: Ctx): void {
 }
 
 function flipper(ctx: Ctx, long: number, wide: number): void {
-  const path = box(-wide / 2, -long, wide, long + wide / 2, wide / 2);
-  rim(ctx, path, '#dfe9f7');
-  puffy(ctx, path, '#3a5588', wide * 0.3, 0);
+  const path = shape(
+    `M${-wide * 0.5} 0C${-wide * 0.72} ${-long * 0.6} ${-wide * 0.4} ${-long} 0 ${-long}C${wide * 0.4} ${-long} ${wide * 0.72} ${-long * 0.6} ${wide * 0.5} 0C${wide * 0.5} ${wide * 0.4} ${-wide * 0.5} ${wide * 0.4} ${-wide * 0.5} 0Z`,
+  );
+  puffy(ctx, path, '#3d5480', wide * 0.4, 0);
 }
 
 export const penguin: Performer = {
-  shoulder: 258,
+  shoulder: 240,
   size: 0.86,
   lamp: [240, 300],
   glow: '#5fd0ff',
@@ -69,7 +70,7 @@ export const penguin: Performer = {
     puffy(
       ctx,
       shape(
-        'M174 310C172 240 200 212 240 212C280 212 308 240 306 310C304 372 280 408 240 408C200 408 176 372 174 310Z',
+        'M174 310C172 282 204 268 240 268C276 268 308 282 306 310C304 372 280 408 240 408C200 408 176 372 174 310Z',
       ),
       '#ffffff',
       15,
@@ -77,7 +78,7 @@ export const penguin: Performer = {
     );
     puffy(
       ctx,
-      shape('M174 236L222 250V380C196 376 176 350 174 310ZM306 236L258 250V380C284 376 304 350 306 310Z'),
+      shape('M174 250L222 264V380C196 376 176 350 174 310ZM306 250L258 264V380C284 376 304 350 306 310Z'),
       '#ff7a2f',
       8,
       0.2,
@@ -98,26 +99,23 @@ export const penguin: Performer = {
     fill(ctx, disc(0, 0, size * 1.9), outward(ctx, 0, 0, size * 1.9, clear(colour, 0.7), clear(colour, 0)));
     fill(ctx, disc(0, 0, size), colour);
   },
+  shade: 'rgba(6,12,34,.6)',
   hour(ctx, long, wide) {
-    flipper(ctx, long * 0.4, wide * 0.9);
+    flipper(ctx, long * 0.62, wide * 1.1);
   },
   minute(ctx, long, wide) {
-    flipper(ctx, long * 0.38, wide * 1.3);
+    flipper(ctx, long * 0.5, wide * 1.3);
   },
   shine(ctx, long, wide, arm) {
-    const wand = shape(`M0 ${-long * 0.36}V${-long + wide * 0.35}`);
-    const colour = arm === 'hour' ? '#f5201a' : '#1688f5';
+    const [grip, colour] = arm === 'hour' ? [0.5, '#ff4a2f'] : [0.42, '#1c8ff2'];
+    const broad = arm === 'hour' ? wide * 0.86 : wide * 0.6;
+    const wand = shape(`M0 ${-long * grip}V${-long + broad / 2}`);
     ctx.save();
     ctx.shadowColor = colour;
-    ctx.shadowBlur = 20 * unit(ctx);
-    line(ctx, wand, '#ffffff', wide * 0.7 + 5);
+    ctx.shadowBlur = broad * 0.6 * unit(ctx);
+    line(ctx, wand, colour, broad);
     ctx.restore();
-    line(ctx, wand, colour, wide * 0.7);
-    line(ctx, wand, mix(colour, '#ffffff', 0.75), wide * 0.2);
-  },
-  pin(ctx) {
-    puffy(ctx, disc(0, 0, 16), '#f2c230', 7, 0.4);
-    fill(ctx, shape('M0 -9L2.6 -3L9 -2.6L4 1.6L5.6 8L0 4.4L-5.6 8L-4 1.6L-9 -2.6L-2.6 -3Z'), '#26344f');
+    line(ctx, wand, mix(colour, '#ffffff', 0.75), broad * 0.36);
   },
   face(stage, now) {
     eyes(stage, now, CENTRE, 156, 24, 13);

@@ -1,6 +1,6 @@
 import type { Daylight } from '../kit/daylight';
-import { fill, line, puffy, unit } from '../kit/materials';
-import { at, box, disc, shape, together } from '../kit/shapes';
+import { fill, line, puffy } from '../kit/materials';
+import { at, box, disc, shape } from '../kit/shapes';
 import type { Stage } from '../kit/stage';
 import { cycle, type Moment } from '../kit/time';
 
@@ -26,17 +26,21 @@ export interface Performer {
   /** What moves behind the head while the minute changes, in the coordinates of the head. */
   readonly hat?: (stage: Stage, beat: number) => void;
   readonly head: (ctx: Ctx) => void;
+  /** A hat that would hide even the long arm. */
+  readonly isHatted?: boolean;
   /** The head's size beside the body's, measured from the shoulders. */
   readonly headSize?: number;
   readonly mark: (ctx: Ctx, hour: number) => void;
-  /** The short, broad arm, in front of all: it points up from the shoulder at 0, and ends at its length. */
+  /** The short, broad arm, before the body and behind the head: it points up from 0, and ends at its length. */
   readonly hour: Arm;
-  /** The long, thin one. */
+  /** The long, thin one, before the other. */
   readonly minute: Arm;
+  /** What both come out of, in the coordinates of the body; without clothes they grow out of the skin. */
+  readonly collar?: (ctx: Ctx) => void;
+  /** What an arm throws on the body. */
+  readonly shade: string;
   /** What shines by itself on an arm. */
   readonly shine?: (ctx: Ctx, long: number, wide: number, arm: 'hour' | 'minute', dark: number) => void;
-  /** What both are fastened with, around 0. */
-  readonly pin: (ctx: Ctx) => void;
   /** What lives in it; `lean` tells how far the head leans, -1 to 1. */
   readonly face: (stage: Stage, now: Moment, lean: number) => void;
   /** What happens around it, in the coordinates of the dial. */
@@ -94,37 +98,24 @@ function drawEyes(ctx: Ctx, minute: number, apart: number, size: number, colour:
     });
 }
 
-/** The rim that keeps an arm apart from all that it passes. */
-export function rim(ctx: Ctx, path: Path2D, colour: string, width = 8): void {
-  const k = unit(ctx);
-  ctx.save();
-  ctx.shadowColor = 'rgba(28,16,48,.45)';
-  ctx.shadowBlur = 7 * k;
-  ctx.shadowOffsetY = 2.5 * k;
-  line(ctx, path, colour, width);
-  ctx.restore();
+/** A sleeve that comes out of the shoulder broad and soft, and narrows to the wrist. */
+export function sleeve(ctx: Ctx, wrist: number, wide: number, cloth: string): void {
+  const [shoulder, cuff] = [wide * 0.62, wide * 0.42];
+  const path = shape(
+    `M${-shoulder} 4C${-shoulder} ${-wrist * 0.4} ${-cuff} ${-wrist * 0.6} ${-cuff} ${-wrist}H${cuff}C${cuff} ${-wrist * 0.6} ${shoulder} ${-wrist * 0.4} ${shoulder} 4C${shoulder} ${wide * 0.5} ${-shoulder} ${wide * 0.5} ${-shoulder} 4Z`,
+  );
+  puffy(ctx, path, cloth, wide * 0.4, 0);
 }
 
-/** A short sleeve with a big mitten. */
-export function mitten(ctx: Ctx, long: number, wide: number, cloth: string, hand: string, edge: string): void {
-  const palm = long - wide * 0.84;
-  const arm = box(-wide / 2, -palm, wide, palm + wide / 2, wide / 2);
-  const fist = disc(0, -palm, wide * 0.66, wide * 0.84);
-  const thumb = disc(wide * 0.68, -palm + wide * 0.26, wide * 0.26, wide * 0.42, 0.5);
-  rim(ctx, together(arm, fist, thumb), edge);
-  puffy(ctx, arm, cloth, wide * 0.36, 0);
-  puffy(ctx, thumb, hand, wide * 0.2, 0);
-  puffy(ctx, fist, hand, wide * 0.32, 0.25);
+/** A big open mitten, whose tip is at `long`. */
+export function mitten(ctx: Ctx, long: number, wide: number, colour: string): void {
+  const palm = wide * 0.74;
+  puffy(ctx, disc(wide * 0.7, -long + palm * 1.25, wide * 0.24, wide * 0.42, 0.6), colour, wide * 0.2, 0);
+  puffy(ctx, disc(0, -long + palm, wide * 0.68, palm), colour, wide * 0.34, 0.2);
 }
 
-/** A long sleeve whose hand points with one finger. */
-export function pointer(ctx: Ctx, long: number, wide: number, cloth: string, hand: string, edge: string): void {
-  const wrist = long - wide * 2.3;
-  const arm = box(-wide / 2, -wrist, wide, wrist + wide / 2, wide / 2);
-  const finger = box(-wide * 0.3, -long, wide * 0.6, wide * 2, wide * 0.3);
-  const fist = disc(0, -wrist - wide * 0.3, wide * 0.78, wide * 0.74);
-  rim(ctx, together(arm, fist, finger), edge);
-  puffy(ctx, arm, cloth, wide * 0.36, 0);
-  puffy(ctx, finger, hand, wide * 0.2, 0);
-  puffy(ctx, fist, hand, wide * 0.3, 0.2);
+/** A small fist that points with one finger. */
+export function pointer(ctx: Ctx, long: number, wide: number, colour: string): void {
+  puffy(ctx, box(-wide * 0.28, -long, wide * 0.56, wide * 1.6, wide * 0.28), colour, wide * 0.2, 0);
+  puffy(ctx, disc(0, -long + wide * 1.75, wide * 0.74, wide * 0.78), colour, wide * 0.3, 0.2);
 }

@@ -5,7 +5,7 @@ import { fill, line, paper } from '../kit/materials';
 import { at, box, disc, polygon, shape, together } from '../kit/shapes';
 import type { Stage } from '../kit/stage';
 import { type Moment, swing } from '../kit/time';
-import { CENTRE, type Ctx, type Performer, rim } from './performer';
+import { CENTRE, type Ctx, type Performer } from './performer';
 
 /** A pumpkin with a candle in it. */
 function drawLantern(ctx: Ctx, dark: number): void {
@@ -53,24 +53,22 @@ function drawWing(ctx: Ctx): void {
   paper(ctx, shape('M12 0C10 -20 -8 -40 -30 -44L-24 -32L-34 -30L-24 -20L-32 -14L-18 0Z'), '#45435c', 3);
 }
 
-/** A sleeve with straw for a hand. */
-function stuffed(ctx: Ctx, long: number, wide: number, cloth: string): void {
-  const cuff = long - wide * 0.9;
+/** A sleeve that straw comes out of; `spread` is how far the blades stand apart. */
+function stuffed(ctx: Ctx, long: number, wide: number, spread: number, cloth: string): void {
+  const cuff = long - 36;
   const straw = new Path2D();
-  for (const aside of [-0.75, -0.4, 0, 0.4, 0.75]) {
-    straw.moveTo(aside * wide * 0.5, -cuff + 6);
-    straw.lineTo(aside * wide, -long + Math.abs(aside) * wide * 0.3 + 3);
+  for (const aside of [-1, -0.5, 0, 0.5, 1]) {
+    straw.moveTo(aside * wide * 0.3, -cuff + 6);
+    straw.lineTo(aside * spread, -long + Math.abs(aside) * 9 + 3);
   }
-  const sleeve = polygon([-wide * 0.4, 10], [-wide * 0.56, -cuff], [wide * 0.56, -cuff], [wide * 0.4, 10]);
-  rim(ctx, straw, '#fff6e2', 11);
-  rim(ctx, sleeve, '#fff6e2');
-  line(ctx, straw, '#e0a01e', 4.6);
-  paper(ctx, sleeve, cloth, 2);
-  line(ctx, shape(`M${-wide * 0.46} ${-cuff + 10}H${wide * 0.46}`), '#ffe9c0', 4);
+  line(ctx, straw, '#b57a14', 7);
+  line(ctx, straw, '#f0b936', 4.4);
+  paper(ctx, polygon([-wide * 0.42, 8], [-wide * 0.58, -cuff], [wide * 0.58, -cuff], [wide * 0.42, 8]), cloth, 2);
+  line(ctx, shape(`M${-wide * 0.48} ${-cuff + 10}H${wide * 0.48}`), '#ffe9c0', 4);
 }
 
 export const scarecrow: Performer = {
-  shoulder: 252,
+  shoulder: 236,
   size: 0.86,
   lamp: [280, 320],
   glow: '#ffc04a',
@@ -119,12 +117,12 @@ export const scarecrow: Performer = {
     paper(ctx, box(258, 300, 36, 34, 2), '#e0a53a', 3);
     line(ctx, shape('M261 306h30M261 328h30'), '#ffe9c0', 2);
   },
+  isHatted: true,
   headSize: 0.86,
   head(ctx) {
     paper(ctx, shape('M184 118C186 62 212 26 260 20C254 40 290 66 296 118Z'), '#8f5f36', 7);
     fill(ctx, shape('M184 118C185 108 186 102 188 96H293C295 102 296 110 296 118Z'), '#c9503a');
     paper(ctx, disc(CENTRE, 160, 63, 61), '#efcf96', 8);
-    paper(ctx, shape('M186 214L200 236L214 214L228 240L242 216L256 240L268 214L282 236L294 212Z'), '#f2c24a', 4);
     paper(
       ctx,
       shape(
@@ -138,17 +136,15 @@ export const scarecrow: Performer = {
     const kernel = shape('M0 -12C10 -4 9 10 0 12C-9 10 -10 -4 0 -12Z');
     at(ctx, 0, 0, () => paper(ctx, kernel, '#e0562f', 3), 0, hour % 3 ? 0.66 : 1.1);
   },
+  collar(ctx) {
+    paper(ctx, shape('M184 216L196 252L212 232L226 266L240 238L254 266L268 232L284 252L296 216Z'), '#f2c24a', 4);
+  },
+  shade: 'rgba(20,40,70,.6)',
   hour(ctx, long, wide) {
-    stuffed(ctx, long, wide, '#d8402c');
+    stuffed(ctx, long, wide, wide * 0.9, '#a83a34');
   },
   minute(ctx, long, wide) {
-    stuffed(ctx, long, wide, '#7d2748');
-  },
-  // A sunflower keeps his coat shut.
-  pin(ctx) {
-    for (let petal = 0; petal < 10; petal += 1)
-      at(ctx, 0, 0, () => paper(ctx, disc(0, -14, 5, 9), '#f7bd2e', 2), (petal / 10) * Math.PI * 2);
-    paper(ctx, disc(0, 0, 10), '#6a3f22', 3);
+    stuffed(ctx, long, wide, wide * 0.3, '#e0603c');
   },
   face(stage, now) {
     const { ctx } = stage;

@@ -2,8 +2,8 @@ import { between, swell } from '../kit/act';
 import { mix } from '../kit/colour';
 import { glow } from '../kit/fairyLights';
 import { fill, line, puffy, rod } from '../kit/materials';
-import { at, box, disc, polygon, shape, together } from '../kit/shapes';
-import { CENTRE, type Ctx, eyes, type Performer, rim } from './performer';
+import { at, box, disc, polygon, shape } from '../kit/shapes';
+import { CENTRE, type Ctx, eyes, mitten, type Performer } from './performer';
 
 function drawHat(ctx: Ctx): void {
   puffy(ctx, shape('M-40 0L-45 -62C-45 -68 45 -68 45 -62L40 0Z'), '#2b3c5c', 9);
@@ -22,11 +22,12 @@ function drawRobin(ctx: Ctx): void {
 }
 
 export const snowman: Performer = {
-  shoulder: 258,
+  shoulder: 238,
   size: 0.85,
   lamp: [384, 392],
   glow: '#8fd0ff',
   jump: 0,
+  isHatted: true,
   headSize: 0.94,
   scenery(ctx, { dark }) {
     puffy(ctx, disc(CENTRE, 422, 172, 18), '#dcebf7', 9);
@@ -52,12 +53,6 @@ export const snowman: Performer = {
   },
   head(ctx) {
     puffy(ctx, disc(CENTRE, 146, 57), '#ffffff', 17, 0.25);
-    puffy(
-      ctx,
-      shape('M184 186C210 204 270 204 296 186C306 202 300 214 284 218L300 268H272L262 222C220 226 186 216 184 186Z'),
-      '#e2493f',
-      8,
-    );
     puffy(ctx, shape('M236 148L292 162C294 166 292 169 288 168L236 164C228 162 228 150 236 148Z'), '#f2803c', 5);
   },
   mark(ctx, hour) {
@@ -71,28 +66,26 @@ export const snowman: Performer = {
     }
     line(ctx, flake, '#7fb2dd', hour % 3 ? 2.6 : 4);
   },
-  hour(ctx, long, wide) {
-    const palm = long - wide * 0.86;
-    const twig = shape(`M0 4V${-palm}`);
-    const hand = together(
-      disc(0, -palm, wide * 0.68, wide * 0.86),
-      disc(-wide * 0.72, -palm + 9, wide * 0.28, wide * 0.46, -0.5),
+  collar(ctx) {
+    puffy(
+      ctx,
+      shape('M180 194C206 218 274 218 300 194C314 212 308 232 290 238L306 292H276L264 246C222 254 178 236 180 194Z'),
+      '#e2493f',
+      9,
     );
-    const cuff = box(-wide * 0.6, -palm + wide * 0.6, wide * 1.2, wide * 0.4, 6);
-    rim(ctx, twig, '#fffaf0', wide * 0.5 + 7);
-    rim(ctx, together(hand, cuff), '#fffaf0');
-    rod(ctx, twig, '#7a4a2c', wide * 0.5, { shine: 0.25, shadow: 0 });
-    puffy(ctx, hand, '#1f9a88', wide * 0.3, 0);
-    puffy(ctx, cuff, '#f2c24a', 5, 0.2);
+  },
+  shade: 'rgba(60,80,130,.45)',
+  hour(ctx, long, wide) {
+    rod(ctx, shape(`M0 0V${-long + wide}`), '#64391f', wide * 0.5, { shine: 0.25, shadow: 0 });
+    mitten(ctx, long, wide * 0.96, '#1f9a88');
+    puffy(ctx, box(-wide * 0.56, -long + wide * 1.3, wide * 1.12, wide * 0.36, 6), '#f2c24a', 5, 0.2);
   },
   minute(ctx, long, wide) {
     const twig = shape(
-      `M0 4V${-long + 4}M0 ${-long * 0.8}L${-wide} ${-long * 0.9}M0 ${-long * 0.72}L${wide} ${-long * 0.83}`,
+      `M0 0L${wide * 0.16} ${-long * 0.4}L0 ${-long + 4}M0 ${-long * 0.82}L${-wide * 0.9} ${-long * 0.93}M0 ${-long * 0.74}L${wide * 0.9} ${-long * 0.86}`,
     );
-    rim(ctx, twig, '#fffaf0', wide * 0.6 + 7);
-    rod(ctx, twig, '#7a4a2c', wide * 0.6, { shine: 0.25, shadow: 0 });
+    rod(ctx, twig, '#94603c', wide * 0.5, { shine: 0.25, shadow: 0 });
   },
-  pin: (ctx) => puffy(ctx, disc(0, 0, 13), '#2b3040', 6, 0.4),
   face(stage, now) {
     const { ctx } = stage;
     eyes(stage, now, CENTRE, 138, 20, 8.5, '#1c2233');
