@@ -2,6 +2,7 @@ import { mkdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { type Journey, startJourney } from './brisquel';
+import { drawWorld } from './drawWorld';
 
 /** Stands in for the story where that doesn't matter: says what its page says, and leaves it by its button. */
 const STAND_IN = `
@@ -52,6 +53,10 @@ test('a new installation tells its story once, also when nobody answers for the 
   }
   await application().waitFor();
   expect(readFileSync(progressFile(), 'utf8')).toBe('"completed"');
+  // The keyboard is the window's again, without a click.
+  const main = await journey.windowPage();
+  await drawWorld(main);
+  await main.getByRole('button', { name: /^Put on desktop/ }).waitFor();
 
   await journey.restart();
   await application().waitFor();

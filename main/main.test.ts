@@ -135,6 +135,23 @@ it('shows the whole of its main window on a small display', async () => {
   expect(mainWindow().getBounds()).toEqual({ x: 98, y: 0, width: 1170, height: 720 });
 });
 
+it.each([
+  ['where and as large as it was', 2],
+  ['in the middle, when its display has gone', 1],
+])('opens its main window again %s', async (_where, displays) => {
+  const all = [0, 1920].map((x) => ({ bounds: { x, y: 0, width: 1920, height: 1080 } }));
+  await start('darwin', { displays: all });
+  mainWindow().setBounds({ x: 2000, y: 100, width: 1040, height: 640 });
+  mainWindow().close();
+  await desktop.settled();
+  desktop.screens.setDisplays(all.slice(0, displays));
+  desktop.application.activate();
+  await desktop.settled();
+  const before = { x: 2000, y: 100, width: 1040, height: 640 };
+  const middle = { x: 440, width: 1040, height: 640 };
+  expect(mainWindow().getBounds()).toMatchObject(displays === 2 ? before : middle);
+});
+
 describe('the dock icon', () => {
   it('brings the main window back', async () => {
     await start('darwin');

@@ -3,8 +3,9 @@ import type { DesktopWindow, Unsubscribe } from '../platform/platform';
 import { followCursor } from '../windows/followCursor';
 import { changeClock } from './changeClock';
 import { deskClocks } from './deskClock';
-import { giveMouse, giveMouseAnew, isInSight } from './mouse/giveMouse';
+import { giveMouse, giveMouseAnew } from './mouse/giveMouse';
 import { sanitizeInteractiveRects } from './mouse/interactiveRects';
+import { isInSight } from './mouse/isInSight';
 
 /** Follows a new clock window until it closes. */
 export function attachImageMousePolicy(window: DesktopWindow): void {

@@ -196,6 +196,8 @@ export interface DesktopWindow {
   readonly isDestroyed: boolean;
   readonly isVisible: boolean;
   readonly isFocused: boolean;
+  /** Whether it may have the keyboard; Linux can't tell. */
+  readonly isFocusable: boolean;
   readonly isMinimized: boolean;
   readonly isMaximized: boolean;
   readonly isFullScreen: boolean;

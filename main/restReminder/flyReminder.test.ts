@@ -24,6 +24,7 @@ const overlays = vi.hoisted(() => ({
   fish: [] as (FlyReminderStatus | 'destroyed')[],
   miner: [] as FlyReminderStatus[],
   resized: 0,
+  isFishShown: false,
   failFish: (_message: string) => {},
   failsAtOnce: false,
   minerSetting: null as MinerOverlaySetting | null,
@@ -34,6 +35,9 @@ vi.mock('./fishOverlay/createFlyOverlay', () => ({
   createFlyOverlay: (onFailure: (message: string) => void) => {
     overlays.failFish = onFailure;
     return {
+      get isShown() {
+        return overlays.isFishShown;
+      },
       update: (status: FlyReminderStatus) => {
         overlays.fish.push(status);
         if (status.visible && overlays.failsAtOnce) onFailure('broken');
@@ -84,7 +88,7 @@ beforeEach(async () => {
     if (!offer) throw new Error('net::ERR_INTERNET_DISCONNECTED');
     return { body: JSON.stringify(offer) };
   });
-  Object.assign(overlays, { fish: [], miner: [], resized: 0, failsAtOnce: false });
+  Object.assign(overlays, { fish: [], miner: [], resized: 0, isFishShown: false, failsAtOnce: false });
   const window = await openPage('');
   windowState.mainWindow = window;
   main = desktop.pageOf(window);
@@ -259,6 +263,20 @@ it('has no fish window in the miner’s breaks, nor when nothing is offered', as
   expect(overlays.fish.at(-1)).toEqual(status());
   offer = { animations: [], fish: [] };
   await main.invoke('fly-catalog-read', true);
+  expect(overlays.fish.at(-1)).toBe('destroyed');
+});
+
+it('lets fish swim away when the next break is to be the miner’s', async () => {
+  initializeFlyReminder();
+  await run('start');
+  await run('skip');
+  await main.invoke('fly-reminder-settings', settings({ mode: 'miner' }));
+  expect([status().visible, overlays.fish.at(-1)]).toEqual([true, status()]);
+  overlays.isFishShown = true;
+  await pass(8 * MINUTE);
+  expect([status().phase, overlays.fish.at(-1)]).toEqual(['work', status()]);
+  overlays.isFishShown = false;
+  await pass(1000);
   expect(overlays.fish.at(-1)).toBe('destroyed');
 });
 

@@ -26,17 +26,24 @@ export function fittedSize(own: OwnSize, workArea: Size): WindowSize {
   return { width, height, minWidth: Math.min(own.minWidth, width), minHeight: Math.min(own.minHeight, height) };
 }
 
-/** Keeps the window no larger than the display that it is on. Where there is room it has its own size again. */
-export function keepFitting(window: DesktopWindow, own: OwnSize): void {
+/**
+ * Keeps the window no larger than the display that it is on. Where there is room it has its own size again: the returned
+ * function tells which that is.
+ */
+export function keepFitting(window: DesktopWindow, own: OwnSize): () => Size {
   const { screens } = platform();
   /** The size that the window would have, as long as it has the one that it got instead. */
   let shrunk: { readonly from: Size; readonly to: Size } = { from: own, to: window.getBounds() };
+
+  function ownSize({ width, height }: Size): Size {
+    return isSameSize({ width, height }, shrunk.to) ? shrunk.from : { width, height };
+  }
 
   function fit(): void {
     if (window.isDestroyed || window.isMinimized || window.isMaximized || window.isFullScreen) return;
     const bounds = window.getBounds();
     const { workArea } = screens.matching(bounds);
-    const { width, height } = isSameSize(bounds, shrunk.to) ? shrunk.from : bounds;
+    const { width, height } = ownSize(bounds);
     const fitted = fittedSize({ ...own, width, height }, workArea);
     shrunk = { from: { width, height }, to: fitted };
     window.setMinimumSize(fitted.minWidth, fitted.minHeight);
@@ -60,4 +67,5 @@ export function keepFitting(window: DesktopWindow, own: OwnSize): void {
     clearTimeout(timer);
     for (const stop of stopWatching) stop();
   });
+  return () => ownSize(window.getBounds());
 }

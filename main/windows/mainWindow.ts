@@ -5,13 +5,12 @@ import { sendTo } from '../core/messages';
 import { getDesktopIconPath } from '../desktopIcon';
 import { type DesktopWindow, platform } from '../platform/platform';
 import { ApplicationMenuBuilder } from './applicationMenu';
-import { fittedSize, keepFitting } from './fitToDisplay';
+import { keepMainWindowPlace, mainWindowPlace } from './mainWindowPlace';
 import { followPageState, loadPage, pageState } from './pageState';
 import { reviveAfterCrash } from './reviveAfterCrash';
 import { followNativeTheme, mainWindowChrome } from './windowChrome';
 import { windowState } from './windowState';
 
-const SIZE = { width: 1300, height: 800, minWidth: 1024, minHeight: 630, hasFixedShape: true };
 const ASPECT_RATIO = 13 / 8;
 
 /** Creates the main window and loads its page; where a window stands whose page is blank, that one loads again. */
@@ -22,7 +21,7 @@ export async function provideMainWindow(): Promise<void> {
 }
 
 function createMainWindow(): DesktopWindow {
-  const { identity, screens, windows } = platform();
+  const { identity, windows } = platform();
   log.info('[app] creating main window', {
     version: identity.version,
     platform: identity.system,
@@ -30,7 +29,7 @@ function createMainWindow(): DesktopWindow {
     isPackaged: identity.isPackaged,
   });
   const window = windows.create({
-    ...fittedSize(SIZE, screens.primary().workArea),
+    ...mainWindowPlace(),
     ...mainWindowChrome(),
     show: false,
     title: '',
@@ -39,7 +38,7 @@ function createMainWindow(): DesktopWindow {
   });
   windowState.mainWindow = window;
   window.setAspectRatio(ASPECT_RATIO);
-  keepFitting(window, SIZE);
+  keepMainWindowPlace(window);
   followPageState(window.page);
   window.page.on('load-finished', () => flushPendingPayloads(window));
   // Only the first time: a page that comes again brings no window out of the dock.

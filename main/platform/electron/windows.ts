@@ -117,6 +117,9 @@ function wrap(window: BrowserWindow): DesktopWindow {
     get isFocused() {
       return live(() => window.isFocused());
     },
+    get isFocusable() {
+      return live(() => window.isFocusable());
+    },
     get isMinimized() {
       return live(() => window.isMinimized());
     },

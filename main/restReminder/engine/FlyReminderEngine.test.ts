@@ -49,6 +49,31 @@ it('begins with new lengths after the next rest', () => {
   expectStatus({ phase: 'work', remainingMs: MINUTE });
 });
 
+it('ends a break as what it began, whatever is chosen meanwhile', () => {
+  const choose = (mode: 'fish' | 'miner') => {
+    engine.settings = { ...engine.settings, mode };
+  };
+  const expectMode = (mode: 'fish' | 'miner') => expect(engine.snapshot(now).settings.mode).toBe(mode);
+  run('start', 'skip');
+  choose('miner');
+  work(10);
+  expectStatus({ phase: 'rest', activeMs: 10_000, settings: { ...defaultFlySettings, mode: 'fish' } });
+  run('pause', 'resume', 'preview');
+  expectMode('miner');
+  choose('fish');
+  expectMode('miner');
+  run('end-preview');
+  expectMode('fish');
+  choose('miner');
+  pass(REST);
+  expectMode('miner');
+  run('skip');
+  choose('fish');
+  expectMode('miner');
+  run('stop');
+  expectMode('fish');
+});
+
 it('stands still in a pause', () => {
   run('start');
   pass(MINUTE);

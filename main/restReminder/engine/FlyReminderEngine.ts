@@ -14,7 +14,7 @@ type EngineSnapshot = Omit<FlyReminderStatus, 'preferredSettings' | 'visibilityV
 
 /**
  * Work and rest by turns. It has no timer: its owner tells it the time, in milliseconds of a clock that only grows. New
- * lengths count from the next work phase on.
+ * lengths count from the next work phase on, and a break ends as what it began: with fish, or with the miner.
  */
 export class FlyReminderEngine {
   #phase: FlyReminderStatus['phase'] = 'stopped';
@@ -34,6 +34,8 @@ export class FlyReminderEngine {
   #previewUntil = 0;
   #previewId = 0;
   #restId = 0;
+  #restMode: FlySettings['mode'] = 'fish';
+  #previewMode: FlySettings['mode'] = 'fish';
   #postponeCount = 0;
   #exitKind: FlyReminderStatus['exitKind'] = 'complete';
 
@@ -67,7 +69,7 @@ export class FlyReminderEngine {
     const gap = Math.max(0, now - this.#previousTime);
     this.#previousTime = now;
     if (!this.#isCounting) return;
-    const isMiner = this.settings.mode === 'miner';
+    const isMiner = this.#restMode === 'miner';
     if (this.#minerHeld && isMiner && this.#phase === 'rest') this.#deadline += gap;
     this.#remaining = Math.max(0, this.#deadline - now);
     if (this.#remaining > 0) {
@@ -130,8 +132,9 @@ export class FlyReminderEngine {
 
   snapshot(now: number): EngineSnapshot {
     const preview = this.#previewUntil > now && this.#awayAt === null;
+    const restMode = this.#phase === 'rest' ? this.#restMode : this.settings.mode;
     return {
-      settings: this.settings,
+      settings: { ...this.settings, mode: preview ? this.#previewMode : restMode },
       postponeCount: this.#postponeCount,
       previewId: this.#previewId,
       restId: this.#restId,
@@ -170,10 +173,12 @@ export class FlyReminderEngine {
   #beginRest(now: number): void {
     this.#begin('rest', this.#restDuration, now);
     this.#restId += 1;
+    this.#restMode = this.settings.mode;
   }
 
   #preview(now: number): void {
     this.#previewId += 1;
+    this.#previewMode = this.settings.mode;
     if (this.#awayAt === null) this.#previewUntil = now + 1000 * FLY_PREVIEW_SECONDS;
   }
 

@@ -8,6 +8,7 @@ import { liftAboveAll } from '../liftAboveAll';
 import { watchPulse } from '../watchPulse';
 
 export interface FlyOverlay {
+  readonly isShown: boolean;
   update(status: FlyReminderStatus): void;
   /** The displays have changed. */
   resize(): void;
@@ -86,6 +87,9 @@ export function createFlyOverlay(onFailure: (message: string) => void): FlyOverl
   }
 
   return {
+    get isShown() {
+      return current?.window.isVisible ?? false;
+    },
     update(next) {
       status = next;
       if (next.visible) {

@@ -97,6 +97,17 @@ describe('the end of a rest', () => {
     expect(desk.miners()).toEqual([]);
   });
 
+  it('is the same when the next one is to be with fish', async () => {
+    await desk.rest();
+    await desk.pass(60);
+    desk.tell({ phase: 'work', visible: false, settings: { mode: 'fish' } });
+    expect(grips()).toEqual(COVERED);
+    await desk.pass(13);
+    expect(desk.miners()).toEqual([]);
+    await peekIn();
+    expect(desk.miners()).toEqual([]);
+  });
+
   it('is made fast from any window', async () => {
     const [first, second] = await desk.rest();
     if (!first || !second) throw new Error('Two displays are covered.');
@@ -461,6 +472,35 @@ it('a window is put in its place before it is lifted above everything, and asks 
 });
 
 describe('on macOS a break gives the keyboard back', () => {
+  it.each([
+    ['to the clock that had it, though another one lies on top', true],
+    ['to no clock, when another program had it', false],
+  ])('%s', async (_whom, hadIt) => {
+    desk.remove();
+    start('darwin', [MAIN, LEFT]);
+    const [bedside, floating] = [0, 1].map(() => desk.windows.create({ width: 200, height: 200, show: false }));
+    if (!bedside || !floating) throw new Error('There are two clocks.');
+    bedside.showInactive();
+    floating.showInactive();
+    floating.setAlwaysOnTop(true, 'screen-saver');
+    const takesKeys = vi.fn();
+    floating.on('focus', takesKeys);
+    if (hadIt) {
+      bedside.setFullScreen(true);
+      await desk.pass(1);
+      bedside.focus();
+    }
+    const miners = await desk.rest();
+    // The user may have turned to the miner on the other display.
+    miners[1]?.focus();
+    desk.tell({ phase: 'work', visible: false, exitKind: 'skip' });
+    for (const miner of miners) await desk.say(miner, 'pass-through');
+    expect([desk.windows.focused(), takesKeys.mock.calls.length]).toEqual([hadIt ? bedside : null, 0]);
+    expect(desk.windows.isOnShownSpace(floating)).toBe(!hadIt);
+    floating.focus();
+    expect(desk.windows.focused()).toBe(floating);
+  });
+
   it.each([
     ['by hiding the program', false, true],
     ['but hides no clock for it', true, false],

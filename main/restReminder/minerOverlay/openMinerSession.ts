@@ -5,9 +5,9 @@ import { type Display, type PageContents, platform } from '../../platform/platfo
 import { createMinerClock } from './createMinerClock';
 import { createTimers } from './createTimers';
 import { holdEscape } from './holdEscape';
+import { giveFocusBack, releaseMinerFocus, takeMinerFocus } from './minerFocus';
 import { type MinerWindow, openMinerWindow } from './openMinerWindow';
 import type { ScenePlan } from './pilot/createPilotPolicy';
-import { giveFocusBack, releaseMinerFocus } from './releaseMinerFocus';
 import { tellOfCursor } from './tellOfCursor';
 
 type Stage = Exclude<MinerOverlayState['stage'], 'hidden'>;
@@ -155,8 +155,10 @@ export function openMinerSession(setting: MinerSessionSetting): MinerSession {
     if (!wantsFocus || stage !== 'active' || !one) return;
     wantsFocus = false;
     hadFocus = true;
-    one.window.show();
-    one.window.focus();
+    takeMinerFocus(
+      one.window,
+      windows.map(({ window }) => window),
+    );
   }
 
   function sync(): void {

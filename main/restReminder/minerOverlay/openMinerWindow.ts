@@ -4,7 +4,7 @@ import type { DesktopWindow, Display, PageContents } from '../../platform/platfo
 import { loadPage } from '../../windows/pageState';
 import { watchPulse } from '../watchPulse';
 import { createMinerWindow } from './createMinerWindow';
-import { releaseMinerFocus } from './releaseMinerFocus';
+import { releaseMinerFocus } from './minerFocus';
 
 /** What a window takes from whatever lies below it. */
 type Grip = 'nothing' | 'mouse' | 'mouse and keys';

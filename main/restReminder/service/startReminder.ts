@@ -73,7 +73,9 @@ export function startReminder(
 
   function updateFish(next: FlyReminderStatus): void {
     const hasNothingToShow = catalogue.get()?.animations.length === 0;
-    if (next.settings.mode === 'miner' || hasNothingToShow) fishOverlay.destroy();
+    // Fish of a break that has just ended still swim away.
+    const isLeaving = !next.visible && fishOverlay.isShown;
+    if (hasNothingToShow || (next.settings.mode === 'miner' && !isLeaving)) fishOverlay.destroy();
     else fishOverlay.update(next);
   }
 

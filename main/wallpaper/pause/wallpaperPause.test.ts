@@ -72,6 +72,21 @@ it('holds a wallpaper still on macOS for as long as something fills its display'
   expect(told(2)).toEqual([false]);
 });
 
+it('plays on macOS while what fills its display has a space that nobody looks at', async () => {
+  start('darwin');
+  await register(1);
+  expect(told(1)).toEqual([false]);
+  const [clock, other] = [100, 500].map((x) => desktop.windows.create({ x, y: 100, width: 200, height: 200 }));
+  clock?.setFullScreen(true);
+  clock?.focus();
+  vi.advanceTimersByTime(1000);
+  await desktop.settled();
+  expect(told(1)).toEqual([true]);
+  other?.focus();
+  await desktop.settled();
+  expect(told(1)).toEqual([false]);
+});
+
 it('rests behind a locked screen, whatever the user wants of full-screen programs', async () => {
   start('darwin');
   await register(1);

@@ -52,6 +52,8 @@ export interface PageHost {
   fillDesktop(): void;
   /** The keyboard came to the page, or went from it: perhaps to a frame inside another page. */
   keyboardMoved(): void;
+  /** A frame inside the page has gone, perhaps with the keyboard. */
+  keyboardLost(): void;
   /** Background of the frame: it must name the same scheme as the page, or the frame turns opaque. */
   setColorScheme(scheme: string): void;
   /** From the machine's screen to the desktop. */

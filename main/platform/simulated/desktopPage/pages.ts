@@ -48,7 +48,7 @@ export class PagesOnStage {
       if (!frame) return null;
       frame.controls = controls;
       // The page's last document took the keyboard with it.
-      if (document.activeElement === document.body) setTimeout(() => this.giveKeyboard());
+      this.#returnKeyboard();
       return this.#hostFor(frame);
     };
     addEventListener('message', ({ data, source }: MessageEvent<Partial<OutsideMessage> | null>) => {
@@ -165,6 +165,7 @@ export class PagesOnStage {
       },
       fillDesktop: () => this.tell({ kind: 'button', on: name() ?? '', button: 'fill' }),
       keyboardMoved: () => this.#checkKeyboard(),
+      keyboardLost: () => this.#returnKeyboard(),
       setColorScheme: (scheme) => frame.setColorScheme(scheme),
       toDesktop: (screen) => stage.toDesktop(screen),
       windowBounds: () => view()?.bounds ?? { x: 0, y: 0, width: 0, height: 0 },
@@ -196,6 +197,11 @@ export class PagesOnStage {
         controls?.pointerPassed({ ...report, client });
       } else if (this.#passedBy.delete(page) && page !== taking?.page && tellsOfLeaving) controls?.pointerPassed(null);
     }
+  }
+
+  /** A document that goes leaves the keyboard to nobody. */
+  #returnKeyboard(): void {
+    if (document.activeElement === document.body) setTimeout(() => this.giveKeyboard());
   }
 
   /** A page in the background may call for the keyboard; it goes back to where the user is. */

@@ -11,11 +11,12 @@ export interface ProgramView {
   watch(look: () => void): () => void;
 }
 
-/** Bounds of all that stands on the desktop among the ordinary windows, whoever it belongs to. */
+/** Bounds of all that can be seen on the desktop among the ordinary windows, whoever it belongs to. */
 export const frontWindows = ({ windows, films }: ProgramView): readonly Rectangle[] => [
   ...windows.standing().flatMap((one) => {
     if (!(one instanceof SimulatedWindow)) return [one.bounds];
-    return one.isVisible && one.levelNumber === 0 && one.clickThrough === 'off' ? [one.getBounds()] : [];
+    const isInSight = one.isVisible && windows.isOnShownSpace(one);
+    return isInSight && one.levelNumber === 0 && one.clickThrough === 'off' ? [one.getBounds()] : [];
   }),
   ...films.displays().map(({ bounds }) => bounds),
 ];

@@ -135,8 +135,12 @@ export class SimulatedWindow implements DesktopWindow {
     return this.#options.alwaysOnTop ?? false;
   }
 
+  get isFocusable(): boolean {
+    return !this.#isDestroyed && this.#options.focusable !== false;
+  }
+
   get canFocus(): boolean {
-    return !this.#isDestroyed && this.isVisible && this.#options.focusable !== false;
+    return this.isVisible && this.isFocusable;
   }
 
   on<Name extends keyof WindowEvents>(

@@ -1,5 +1,8 @@
 import type { PageHost } from '../pageContract';
 
+const holdsFrame = (node: Node): boolean =>
+  node instanceof Element && (node.tagName === 'IFRAME' || node.querySelector('iframe') !== null);
+
 /** Keys go to the main process first where it asks for them, then to the page, then to the menus. */
 export function watchKeyboard(host: PageHost): () => void {
   let lastActive: Element | null = null;
@@ -8,6 +11,10 @@ export function watchKeyboard(host: PageHost): () => void {
   });
   addEventListener('focus', () => host.keyboardMoved());
   addEventListener('blur', () => host.keyboardMoved());
+  // A frame that goes may take the keyboard with it, and no event tells of that.
+  new MutationObserver((changes) => {
+    if (changes.some(({ removedNodes }) => [...removedNodes].some(holdsFrame))) host.keyboardLost();
+  }).observe(document, { childList: true, subtree: true });
   addEventListener(
     'keydown',
     (event) => {

@@ -1,0 +1,52 @@
+import { type DesktopWindow, platform } from '../../platform/platform';
+
+/** Our window that had the keyboard before the miner took it; null: another program had it. There is one keyboard. */
+let owner: DesktopWindow | null = null;
+
+/** `miners`: the windows of the same break. */
+export function takeMinerFocus(window: DesktopWindow, miners: readonly DesktopWindow[]): void {
+  const before = platform().windows.focused();
+  if (!before || !miners.includes(before)) owner = before;
+  window.show();
+  window.focus();
+}
+
+/**
+ * macOS gives the keyboard back to the program that had it only when this one hides, and then everything of it goes:
+ * clocks and wallpaper are worth more.
+ */
+export function giveFocusBack(leaving: readonly DesktopWindow[] = []): void {
+  const { identity, application, windows } = platform();
+  if (identity.system !== 'darwin') return;
+  if (!windows.all().some((window) => window.isVisible && !leaving.includes(window))) application.hide();
+}
+
+/** macOS hands the keyboard of a window that goes to whichever other one of the program lies on top. */
+function withoutHeirs(leaving: readonly DesktopWindow[], go: () => void): void {
+  const { identity, windows } = platform();
+  const isHeir = (window: DesktopWindow) => window.isVisible && window.isFocusable && !leaving.includes(window);
+  const heirs = identity.system === 'darwin' ? windows.all().filter(isHeir) : [];
+  for (const window of heirs) window.setFocusable(false);
+  go();
+  for (const window of heirs) window.setFocusable(true);
+}
+
+/** The windows let mouse and keyboard go. Whichever had the keyboard is hidden then. */
+export function releaseMinerFocus(windows: readonly DesktopWindow[]): void {
+  const present = windows.filter(({ isDestroyed }) => !isDestroyed);
+  const letGo = () => {
+    for (const window of present) {
+      if (window.isFocused) window.hide();
+      window.setClickThrough(true, { forward: true });
+      window.setFocusable(false);
+      if (window.isFocused) window.blur();
+    }
+  };
+  if (!present.some(({ isFocused }) => isFocused)) {
+    letGo();
+    return;
+  }
+  withoutHeirs(present, letGo);
+  if (owner?.isVisible) owner.focus();
+  else giveFocusBack(present);
+}
