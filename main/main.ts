@@ -12,6 +12,7 @@ import { shouldKeepInTray } from './core/appSettings';
 import { removeUnfinishedFiles } from './core/atomicFile';
 import { getConfigSnapshot, getEnvironmentSnapshot, isDebugEnvironment } from './core/buildSettings';
 import { initializeCrashReporting } from './core/crashReports';
+import { beginSession } from './core/deskOwner';
 import { log, logFile } from './core/log';
 import { isMessageOpen, messagesAnswered } from './core/messageBox';
 import { installWebContentsGuard } from './core/navigationGuard';
@@ -33,7 +34,11 @@ import { startApplicationTray, updateApplicationTrayReminder } from './tray/tray
 import { initializeAppUpdater } from './updates/appUpdater';
 import { trayUpdateAction } from './updates/trayUpdateAction';
 import { registerUrlScheme } from './urlScheme';
-import { hasDesktopWallpaper, startWallpaperSubsystem } from './wallpaper/wallpaperSubsystem';
+import {
+  hasDesktopWallpaper,
+  restoreWallpaperOfAccount,
+  startWallpaperSubsystem,
+} from './wallpaper/wallpaperSubsystem';
 import { provideMainWindow } from './windows/mainWindow';
 import { createMainWindowAccess, hasMainWindow, type MainWindowAccess } from './windows/mainWindowAccess';
 import { windowState } from './windows/windowState';
@@ -106,12 +111,17 @@ export async function startApplication(): Promise<void> {
   });
 }
 
-/** The stored session, or the first new one. */
-function whenSignedIn(): Promise<void> {
+/** Each account that signs in, the stored one first, finds on the desktop what it had there. */
+function bringBackDesktops(mainWindow: Promise<unknown>): void {
   const storage = SecureStorage.getInstance();
+  storage.onSession((accessToken) => {
+    if (!beginSession(accessToken)) return;
+    void restoreWallpaperOfAccount();
+    // The main window comes first: the clocks would slow it down.
+    void mainWindow.then(restoreDeskClocks);
+  });
   // Without an answer it asks again by itself.
-  storage.getToken('access').catch(() => {});
-  return storage.session;
+  void mainWindow.then(() => storage.getToken('access')).catch(() => {});
 }
 
 function startServices(openMainWindow: MainWindowAccess, reopenMainWindow: () => void): void {
@@ -128,10 +138,7 @@ function startServices(openMainWindow: MainWindowAccess, reopenMainWindow: () =>
   // macOS hands a link over as an event of its own.
   if (identity.system !== 'darwin') dispatchProtocolArguments(identity.arguments);
   initializeAppUpdater();
-  openMainWindow(false)
-    .catch((error) => log.error('[window] startup failed', error))
-    // The main window comes first: the clocks would slow it down.
-    .then(() => restoreDeskClocks(whenSignedIn()));
+  bringBackDesktops(openMainWindow(false).catch((error) => log.error('[window] startup failed', error)));
   startApplicationTray(assetPath, openMainWindow, trayUpdateAction(reopenMainWindow));
   void startWallpaperSubsystem();
 }

@@ -1,5 +1,6 @@
 import { isDeepStrictEqual } from 'node:util';
 import type { ToolbarEdge } from '../../shared/channels';
+import { deskOwner } from '../core/deskOwner';
 import { sendTo } from '../core/messages';
 import type { DesktopWindow } from '../platform/platform';
 import { isProgramEnding } from '../quit';
@@ -27,6 +28,7 @@ const CONSEQUENCES: Readonly<Record<keyof DeskClock, readonly Consequence[]>> = 
   isPinned: [pinAsWanted],
   isHidden: [],
   preferences: [giveMouse],
+  owner: [],
   edge: [tellEdge, giveMouse],
   isPublished: [broadcastDeskWorlds],
   isLanding: [],
@@ -62,6 +64,7 @@ export function changeClock(window: DesktopWindow, change: Partial<DeskClock>): 
 export function addClock(window: DesktopWindow, kept: KeptClock, edge: ToolbarEdge): void {
   const clock: DeskClock = {
     ...kept,
+    owner: kept.owner ?? deskOwner(),
     edge,
     isPublished: false,
     isLanding: false,

@@ -1,3 +1,4 @@
+import { deskOwner } from '../core/deskOwner';
 import { log } from '../core/log';
 import type { DesktopWindow } from '../platform/platform';
 import { changeClock } from './changeClock';
@@ -47,9 +48,10 @@ async function takeLater(): Promise<readonly KeptClock[]> {
   return takeKeptClocks() ?? [];
 }
 
-/** Puts the clocks of the last run back on the desktop, once somebody is signed in; until then their file keeps them. */
-export async function restoreDeskClocks(session: Promise<void>): Promise<void> {
-  await session;
+/** For the beginning of a session: puts the clocks that its account had back on the desktop. */
+export async function restoreDeskClocks(): Promise<void> {
+  // Those that a guest has put there are the account's from now on.
+  for (const [window, { owner }] of deskClocks) changeClock(window, { owner: owner ?? deskOwner() });
   const kept = takeKeptClocks() ?? (await takeLater());
   // All at once: a program killed meanwhile must not have half of them in its file.
   await Promise.all(kept.map(restoreClock));

@@ -4,11 +4,16 @@ import type {
   DesktopWallpaperSelection,
   DesktopWallpaperStatus,
 } from '../../../shared/channels';
+import { deskOwner } from '../../core/deskOwner';
 import { createSerialQueue } from '../../core/serialQueue';
 import { type PageContents, platform } from '../../platform/platform';
 import { cleanupLockScreenStaging, restoreNativeLockScreen } from '../lockScreen/nativeLockScreen';
 import { describeDesktopWallpaperDisplays } from '../selection/describeDisplays';
-import { clearDesktopWallpaperSelection, clearDesktopWallpaperSelectionNow } from '../stored/desktopWallpaperState';
+import {
+  clearDesktopWallpaperSelection,
+  clearDesktopWallpaperSelectionNow,
+  takeDesktopWallpaperBack,
+} from '../stored/desktopWallpaperState';
 import { closeAllWallpaperWindows, endWallpaperWindowsWithProgram } from '../windows/syncWallpaperWindows';
 import { renderDataFor } from '../windows/wallpaperBroadcasts';
 import { applyWallpaperSelection, bringBackWindows } from './applyWallpaperSelection';
@@ -109,5 +114,16 @@ export async function initializeDesktopWallpaper(): Promise<void> {
   await serializeWallpaperOperation(async () => {
     await cleanupLockScreenStaging();
     await restoreOrRetry(RETRY_MS);
+  });
+}
+
+/** Brings back what the account had when its last session ended. */
+export async function returnDesktopWallpaper(): Promise<void> {
+  if (!getDesktopWallpaperSupport().supported) return;
+  lastStop = null;
+  await serializeWallpaperOperation(async () => {
+    // Whoever is signed in when the turn has come.
+    const owner = deskOwner();
+    if (owner !== undefined && takeDesktopWallpaperBack(owner)) await restoreOrRetry(RETRY_MS);
   });
 }

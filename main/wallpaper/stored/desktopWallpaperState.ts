@@ -1,9 +1,9 @@
-import { rmSync } from 'node:fs';
+import { existsSync, readFileSync, rmSync } from 'node:fs';
 import { mkdir, readFile, rm } from 'node:fs/promises';
 import { join } from 'node:path';
 import { setTimeout as pause } from 'node:timers/promises';
 import { membersOf } from '../../../shared/membersOf';
-import { writeAtomic } from '../../core/atomicFile';
+import { writeAtomic, writeAtomicNow } from '../../core/atomicFile';
 import { isNoSuchFile } from '../../core/isNoSuchFile';
 import { log } from '../../core/log';
 import { platform } from '../../platform/platform';
@@ -21,6 +21,8 @@ export interface DesktopWallpaperState {
 const READ_DELAYS_MS = [0, 100, 400];
 
 const file = (): string => join(platform().folders.userData, 'desktop-wallpaper.json');
+/** The state of an ended session, until somebody signs in again. */
+const asideFile = (): string => join(platform().folders.userData, 'desktop-wallpaper-aside.json');
 
 async function readText(): Promise<string> {
   for (const delayMs of READ_DELAYS_MS) {
@@ -32,6 +34,15 @@ async function readText(): Promise<string> {
     }
   }
   return '';
+}
+
+/** Null for a spoilt text. The parser's own error would quote it, and errors get logged. */
+function parseJson(text: string): unknown {
+  try {
+    return JSON.parse(text);
+  } catch {
+    return null;
+  }
 }
 
 function parseState(value: unknown): DesktopWallpaperState | null {
@@ -51,12 +62,7 @@ function parseState(value: unknown): DesktopWallpaperState | null {
 
 /** Null when there is none, or none that can be read; the file stays as it is. */
 export async function readDesktopWallpaperState(): Promise<DesktopWallpaperState | null> {
-  const text = await readText();
-  try {
-    return parseState(JSON.parse(text));
-  } catch {
-    return null;
-  }
+  return parseState(parseJson(await readText()));
 }
 
 export async function writeDesktopWallpaperState({
@@ -79,5 +85,28 @@ export function clearDesktopWallpaperSelectionNow(): void {
     rmSync(file(), { force: true });
   } catch (error) {
     log.warn('[desktop-wallpaper] stored wallpaper not removed at once', error);
+  }
+}
+
+/** Both before they return: the program may end at once, and the session too. */
+export function putDesktopWallpaperAside(owner: string): void {
+  try {
+    writeAtomicNow(asideFile(), JSON.stringify({ owner, state: readFileSync(file(), 'utf8') }));
+  } catch (error) {
+    if (!isNoSuchFile(error)) log.warn('[desktop-wallpaper] wallpaper not put aside', error);
+  }
+}
+
+/** True when the account has its wallpaper again. Another one's is forgotten, and so is one that has a successor. */
+export function takeDesktopWallpaperBack(owner: string): boolean {
+  try {
+    const aside = membersOf(parseJson(readFileSync(asideFile(), 'utf8')));
+    const isBack = aside.owner === owner && typeof aside.state === 'string' && !existsSync(file());
+    if (isBack) writeAtomicNow(file(), String(aside.state));
+    rmSync(asideFile(), { force: true });
+    return isBack;
+  } catch (error) {
+    if (!isNoSuchFile(error)) log.warn('[desktop-wallpaper] wallpaper not taken back', error);
+    return false;
   }
 }
