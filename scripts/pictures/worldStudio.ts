@@ -55,12 +55,19 @@ export async function mountWorld(order: { source: string; params: unknown; size:
   }
 }
 
-/** Moves the clock to a time of its day, in seconds since midnight, and returns the picture's address. */
+/**
+ * Moves the clock on to a time of day, in seconds since midnight, and returns the picture's address. A time that is over
+ * comes again a day later: no clock runs backwards.
+ */
 export async function moveClock(time: number): Promise<string> {
   const { studio } = globalThis as unknown as { studio: Studio };
+  const day = 86_400_000;
+  const start = ((10 * 60 + 8) * 60 + 36) * 1000;
+  const away = time * 1000 - start;
+  const end = away + Math.max(0, Math.ceil((studio.now + 1000 - away) / day)) * day;
   // The second before plays too: some things take their way from where they were.
   for (let back = 15; back >= 0; back -= 1) {
-    studio.now = (time - back / 15) * 1000 - ((10 * 60 + 8) * 60 + 36) * 1000;
+    studio.now = end - (back / 15) * 1000;
     for (const callback of studio.frames.splice(0)) callback(studio.now);
   }
   return document.querySelector('canvas')?.toDataURL() ?? '';

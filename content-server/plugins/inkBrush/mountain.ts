@@ -2,9 +2,9 @@ import { brush, wash } from '../kit/brush';
 import { chance } from '../kit/chance';
 import { clear } from '../kit/colour';
 import { fill, lifted, line, outward, puffy } from '../kit/materials';
-import { at, box, disc, shape, together } from '../kit/shapes';
+import { at, disc, shape } from '../kit/shapes';
 import { type Moment, swing } from '../kit/time';
-import { type Ctx, INK, minuteAngle, type Painting, pose, stirAt } from './painting';
+import { type Ctx, INK, minuteAngle, type Painting, pose, RED, stirAt } from './painting';
 
 const torn = shape(
   'M30 46L92 34L160 42L238 32L322 40L392 30L454 44L448 120L458 200L446 284L456 362L444 446L370 454L300 444L226 456L150 446L92 454L26 442L34 362L24 282L36 196L26 118Z',
@@ -40,66 +40,63 @@ function puddle(points: readonly Point[], seed: number, creep: number): Path2D {
   return path;
 }
 
-const RANGE = way(
-  '62 424, 74 350, 92 270, 112 196, 132 138, 150 106, 168 128, 186 110, 206 74, 226 46, 246 78, 266 106, 290 124, 312 100, 328 82, 346 114, 368 160, 394 214, 410 280, 428 350, 442 424',
-);
-const spilled = puddle(RANGE, 4, 13);
-/** Thin ink that the paper drew further. */
-const drawn = [puddle(RANGE, 12, 30), puddle(RANGE, 6, 22)];
-const distant = puddle(
-  way('20 430, 34 262, 62 186, 86 222, 120 150, 360 150, 398 186, 424 148, 462 236, 464 430'),
-  7,
-  12,
-);
-
-/** It splashed as it fell: [x, y, size], each run smaller the further it flew. */
-const SPLASHES = [
-  [270, 62, 3.4],
-  [341, 62, 3.4],
-  [352, 82, 6],
-  [330, 52, 2],
-  [362, 106, 4],
-  [134, 84, 4.4],
-  [122, 104, 2.4],
-  [112, 128, 5],
-  [98, 158, 2.6],
-  [426, 250, 4],
-  [438, 276, 2.4],
+/** The range that ran out, from the mist in the distance to the wet foot in front. */
+const RANGES = [
+  [
+    '14 400, 60 330, 92 352, 140 288, 176 334, 214 306, 262 352, 318 296, 356 340, 404 304, 466 388, 466 470, 14 470',
+    '#b9c4cc',
+    0.5,
+    6,
+  ],
+  [
+    '10 430, 48 372, 78 392, 122 346, 166 404, 232 384, 300 410, 352 358, 384 388, 420 352, 470 420, 470 474, 10 474',
+    '#7f8d99',
+    0.62,
+    3,
+  ],
+  [
+    '10 452, 44 414, 74 428, 104 398, 150 440, 236 430, 330 444, 372 404, 398 424, 430 396, 470 446, 470 476, 10 476',
+    INK,
+    0.94,
+    1.4,
+  ],
 ] as const;
 
-/** Where the brush went over it once more, lighter. */
-const RIDGES = [
-  '226 58, 212 92, 196 122',
-  '230 62, 246 92, 270 118',
-  '328 94, 342 126, 362 166',
-  '150 118, 134 158, 120 208',
-  '112 232, 100 284, 88 336',
-  '394 238, 406 290, 420 344',
-].map(way);
+/** It splashed as it fell: [x, y, size]. */
+const SPLASHES = [
+  [70, 118, 5],
+  [88, 98, 2.6],
+  [60, 142, 2],
+  [410, 236, 4],
+  [424, 256, 2.2],
+  [398, 92, 2.4],
+] as const;
 
-/** It lies on its side, still running out. */
+/** The bottle from above, from which it all ran. */
 function bottle(ctx: Ctx): void {
-  const outline = together(box(-19, -46, 38, 11, 4), box(-13, -38, 26, 22, 3), box(-32, -24, 64, 60, 22));
-  puffy(ctx, outline, '#4f7fa0', 9, 0);
-  fill(ctx, shape('M10 -24C30 -14 36 14 22 28C10 38 0 36 4 16C6 0 4 -20 10 -24Z'), INK);
-  line(ctx, shape('M-22 -4Q-26 8 -18 20'), clear(PAPER, 0.8), 5);
+  puffy(ctx, disc(0, 0, 20), '#4f7fa0', 7, 0);
+  fill(ctx, disc(0, 0, 10), INK);
+  line(ctx, shape('M-15 -4Q-13 -12 -5 -15'), clear(PAPER, 0.85), 3);
 }
 
-const mist = (ctx: Ctx): void => fill(ctx, disc(0, 0, 24), outward(ctx, 0, 0, 24, clear(PAPER, 0.5), clear(PAPER, 0)));
+const mist = (ctx: Ctx): void => fill(ctx, disc(0, 0, 24), outward(ctx, 0, 0, 24, clear(PAPER, 0.6), clear(PAPER, 0)));
 
-/** A long dry stroke that somebody wiped out of the black. */
-function wiped(ctx: Ctx): void {
-  const stroke = way('0 12, 1.5 -40, -1 -80, 0 -108');
-  brush(ctx, stroke, { width: 15, colour: PAPER, dry: 0.24, seed: 5, pressure: (share) => 0.6 + share * 0.4 });
+/** The long run of the minute, with the drop that leads it. */
+function run(ctx: Ctx): void {
+  const stroke = way('0 0, 3 -36, -2 -74, 0 -108');
+  brush(ctx, stroke, { width: 15, colour: INK, dry: 0, seed: 5, pressure: (share) => 1 - share * 0.45 });
+  fill(ctx, disc(0, -111, 7.4, 9.4), INK);
+  fill(ctx, disc(-2.4, -114, 1.7, 2.4), clear(PAPER, 0.8));
 }
 
-/** A short one with a loaded brush. It's brighter than the other paintings' red, since it stands on black. */
-function cinnabar(ctx: Ctx): void {
-  const stroke = way('0 16, -2 -14, 1 -44, 0 -71');
-  const pressure = (share: number) => Math.sqrt(1 - Math.max(0, 1 - share / 0.2) ** 2);
-  brush(ctx, stroke, { width: 42, colour: INK, dry: 0.3, seed: 9, pressure });
-  for (const [seed, colour] of ['#d23a26', '#f2503a'].entries())
-    brush(ctx, stroke, { width: 35, colour, dry: 0.42, seed: seed + 2, pressure });
+const peak = puddle(way('-24 4, -25 -16, -18 -34, -10 -58, 0 -82, 10 -60, 18 -34, 25 -16, 24 4'), 4, 4);
+
+/** The broad one of the hour became a mountain, with the sun behind it. */
+function summit(ctx: Ctx): void {
+  fill(ctx, disc(0, -68, 29), RED);
+  wash(ctx, peak, '#51606f', 0.6, 4);
+  wash(ctx, peak, INK, 1, 0.8);
+  fill(ctx, shape('M0 -77L-7 -58L-2 -62L2 -55L5 -61L8 -58Z'), PAPER);
 }
 
 function drops(ctx: Ctx, { turn, settle }: Moment, angle: number): void {
@@ -107,66 +104,43 @@ function drops(ctx: Ctx, { turn, settle }: Moment, angle: number): void {
   for (const [index, aside] of [-0.16, 0.1, 0.24].entries()) {
     const away = 118 + Math.min(1, settle * 5) * (8 + index * 6);
     const [x, y] = [Math.sin(angle + aside) * away, -Math.cos(angle + aside) * away];
-    fill(ctx, disc(mountain.dial.x + x, mountain.dial.y + y, (5.6 - index) * (1 - settle ** 3)), PAPER);
+    fill(ctx, disc(mountain.dial.x + x, mountain.dial.y + y, (5.6 - index) * (1 - settle ** 3)), INK);
   }
 }
 
 export const mountain: Painting = {
   sheet: torn,
-  tint: [PAPER, '#e4e2da'],
-  ink: PAPER,
-  dial: { x: 248, y: 256, radius: 124 },
-  seal: [74, 92],
-  moon: [392, 92, 24],
+  tint: [PAPER, '#e9e6dc'],
+  dial: { x: 240, y: 208, radius: 138 },
+  seal: [74, 68],
+  moon: [408, 84, 22],
   mount: (ctx) => lifted(ctx, torn, PAPER, 9, 0.4),
   paint(ctx) {
-    wash(ctx, distant, '#9aa8b6', 0.55, 7);
-    wash(ctx, spilled, '#51606f', 0.6, 14);
-    for (const pale of drawn) wash(ctx, pale, '#3b4754', 0.42, 1.2);
-    wash(ctx, spilled, INK, 1, 2.4);
+    for (const [seed, [places, colour, strength, soft]] of RANGES.entries()) {
+      wash(ctx, puddle(way(places), seed + 4, 12), colour, strength, soft);
+      // The mop went through here, and mist stayed behind.
+      if (seed < 2)
+        wash(ctx, shape(`M0 ${448 + seed * 6}C90 428 160 440 240 432S390 424 480 442V490H0Z`), PAPER, 0.9, 9);
+    }
     for (const [x, y, size] of SPLASHES) {
-      wash(ctx, disc(x, y, size * 1.7), '#51606f', 0.45, 1.5);
+      wash(ctx, disc(x, y, size * 1.7), '#51606f', 0.4, 1.5);
       wash(ctx, disc(x, y, size, size * 1.15, 0.4), INK, 1, 0.6);
     }
-    // Where it stood thin, it dried pale.
-    ctx.save();
-    ctx.clip(spilled);
-    for (const [seed, ridge] of RIDGES.entries())
-      brush(ctx, ridge, { width: 15, colour: '#424e5a', dry: 1, seed: seed + 3, pressure: (share) => 0.3 + share });
-    ctx.restore();
-    // The mop went from left to right, and mist stayed behind.
-    wash(ctx, shape('M10 420C90 396 160 410 240 402S390 392 470 412V480H10Z'), PAPER, 1, 10);
-    for (const [y, colour, seed] of [
-      [410, PAPER, 3],
-      [424, '#aeb9c4', 5],
-      [438, '#c8d0d8', 8],
-    ] as const)
-      brush(ctx, way(`132 ${y + 4}, 270 ${y - 5}, 446 ${y + 3}`), {
-        width: 24,
-        colour,
-        dry: 0.85,
-        seed,
-        pressure: (share) => Math.min(1, 0.2 + share * 5),
-      });
-    brush(ctx, way('104 414, 128 410, 160 394, 186 372'), { width: 26, colour: INK, dry: 0 });
   },
   live(stage, now) {
     const { ctx } = stage;
     const { x, y } = mountain.dial;
     for (const phase of [0, 0.5])
-      at(ctx, 270 + swing(now, 8, phase) * 60, 408 - phase * 16, () => stage.part('mist', '', 24, mist), 0, 5.4, 0.8);
-    // The bottle gives a start, then comes the next gulp.
-    const gulp = now.turn < 1 ? Math.sin(now.turn * Math.PI) : 0;
-    if (gulp > 0) fill(ctx, disc(110 + now.turn * 44, 408 - now.turn * 14, 20 * gulp, 13 * gulp, -0.3), INK);
-    const lying = (still: Ctx) => at(still, 0, 0, () => bottle(still), 1.5);
-    at(ctx, 72, 410, () => stage.part('bottle', '', 54, lying), stirAt(now) * swing(now, 0.5) * 0.07);
+      at(ctx, 240 + swing(now, 8, phase) * 70, 414 - phase * 34, () => stage.part('mist', '', 24, mist), 0, 6, 0.7);
     const minute = minuteAngle(now, 0.2);
-    at(ctx, x, y, () =>
-      pose(stage, now, 122, (into) => {
-        at(into, 0, 0, () => stage.part('cinnabar', '', 92, cinnabar, into), now.hourHand);
-        at(into, 0, 0, () => stage.part('wiped', '', 122, wiped, into), minute);
-      }),
-    );
+    at(ctx, x, y, () => {
+      pose(stage, now, 128, (into) => {
+        at(into, 0, 0, () => stage.part('summit', '', 104, summit, into), now.hourHand);
+        at(into, 0, 0, () => stage.part('run', '', 126, run, into), minute);
+      });
+      // It gives a start before the next gulp.
+      at(ctx, swing(now, 0.5) * stirAt(now) * 2.4, 0, () => stage.part('bottle', '', 34, bottle));
+    });
     drops(ctx, now, minute);
   },
 };
