@@ -151,14 +151,19 @@ test('the title bar has room for every language beside the caption buttons', asy
   for (const language of CONTENT_LOCALES) expect.soft(await measureExcess(language), language).toBe(0);
 });
 
-test('the caption buttons of a dark system show on a light page', async () => {
-  const page = await journey.windowPage('/flow');
-  const groundOfButtons = () =>
-    page.evaluate(() => {
-      const shell = document.querySelector('.bq-shell');
-      return shell && getComputedStyle(shell, '::after').backgroundColor;
-    });
-  expect(await groundOfButtons()).toBe('rgba(0, 0, 0, 0)');
+test('the caption buttons of a dark system show on a light page, in the account window too', async () => {
+  const pages = [
+    [await journey.windowPage('/flow'), '.bq-shell'],
+    [await journey.windowPage('/my'), '.bq-drag-header'],
+  ] as const;
+  await pages[1][0].locator('.bq-drag-header').evaluate((header) => header.setAttribute('data-system', 'win32'));
+  const groundsOfButtons = () =>
+    Promise.all(
+      pages.map(([page, bar]) =>
+        page.locator(bar).evaluate((element) => getComputedStyle(element, '::after').backgroundColor),
+      ),
+    );
+  expect(await groundsOfButtons()).toEqual(['rgba(0, 0, 0, 0)', 'rgba(0, 0, 0, 0)']);
   await (await journey.windowPage()).evaluate(() => localStorage.setItem('brisquel.appearance', 'light'));
-  await expect.poll(groundOfButtons).toBe('rgb(12, 12, 14)');
+  await expect.poll(groundsOfButtons).toEqual(['rgb(12, 12, 14)', 'rgb(12, 12, 14)']);
 });

@@ -40,6 +40,8 @@ export const containsArea = (outer: Area, { x, y, width, height }: Area): boolea
 export const containsPoint = ({ x: left, y: top, width, height }: Area, x: number, y: number): boolean =>
   x >= left && x < left + width && y >= top && y < top + height;
 
-/** Limited to the range, in whole pixels. In an empty range the lower end wins. */
-export const clampPixel = (value: number, low: number, high: number): number =>
-  Math.round(Math.min(Math.max(value, low), Math.max(low, high)));
+/** Limited to the range. In an empty one the lower end wins. */
+export const clamp = (value: number, low: number, high: number): number => Math.max(low, Math.min(value, high));
+
+/** The same in whole pixels. */
+export const clampPixel = (value: number, low: number, high: number): number => Math.round(clamp(value, low, high));

@@ -12,11 +12,11 @@ import type { SlotActions } from './shelf/ShelfSlot';
 import { ShelfState } from './shelf/ShelfState';
 import { shelfItems } from './shelf/shelfItems';
 import { useShelfWorlds } from './shelf/useShelfWorlds';
+import { usePlaceWorld } from './usePlaceWorld';
 import { usePublishedCount } from './usePublishedCount';
 import { useShelf } from './useShelf';
 import { useTodayFeed } from './useTodayFeed';
 import { useHandOverWorld } from './world/useHandOverWorld';
-import { usePlaceWorld } from './world/usePlaceWorld';
 import './ShelfPage.css';
 
 function useSlotActions(): SlotActions {

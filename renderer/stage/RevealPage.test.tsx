@@ -8,6 +8,7 @@ import { toWorldCard } from '../app/api/worldCard';
 import { ActionSource } from '../app/contexts/ActionSource';
 import { OverlayActionsContext } from '../app/contexts/OverlayActionsContext';
 import type { SignInRequest } from '../app/contexts/SignInRequest';
+import { DeskContext, type PlaceRequest } from '../app/desk/DeskContext';
 import { cleanUp, render } from '../app/motion/testing/render';
 import { loginSuccess, logout } from '../app/session/authSlice';
 import { worldRouteState } from '../app/session/worldRouteState';
@@ -31,6 +32,7 @@ const drawn = { ...worldRouteState(world), owner: 'user:5', twist: 1, fresh: tru
 
 let navigate: NavigateFunction;
 let request: SignInRequest | undefined;
+let placed: PlaceRequest | undefined;
 let isOnScreen = true;
 
 function Home() {
@@ -46,18 +48,28 @@ const overlay = {
   close() {},
 };
 
+const desk = {
+  place(asked: PlaceRequest) {
+    placed = asked;
+  },
+  openTrial() {},
+  offerSource: () => () => {},
+};
+
 function openStage() {
   render(
     <Provider store={store}>
       <OverlayActionsContext value={overlay}>
         <ActionSource value={() => isOnScreen}>
-          <MemoryRouter>
-            <Home />
-            <Routes>
-              <Route index />
-              <Route path="reveal/:worldId" element={<RevealPage />} />
-            </Routes>
-          </MemoryRouter>
+          <DeskContext value={desk}>
+            <MemoryRouter>
+              <Home />
+              <Routes>
+                <Route index />
+                <Route path="reveal/:worldId" element={<RevealPage />} />
+              </Routes>
+            </MemoryRouter>
+          </DeskContext>
         </ActionSource>
       </OverlayActionsContext>
     </Provider>,
@@ -134,6 +146,17 @@ it('keeps the world of a guest once they have signed in', async () => {
   });
   expect(button('在架子上')).toBeDefined();
   expect(putShelfClock).toHaveBeenCalledTimes(1);
+});
+
+it('keeps the world for which a guest signed in to put it on the desktop', async () => {
+  await go('/reveal/7', { ...drawn, owner: 'guest' });
+  await click('放到桌面');
+  await signIn();
+  expect(placed).toMatchObject({ id: 7 });
+  expect(putShelfClock).not.toHaveBeenCalled();
+  await act(async () => placed?.onOpened?.());
+  expect(button('在架子上')).toBeDefined();
+  expect(putShelfClock.mock.calls).toEqual([[70]]);
 });
 
 it('says once that a world was not kept, and offers it again', async () => {

@@ -1,7 +1,7 @@
 import { useScreenKeys } from '../../app/motion/useScreenKeys';
+import { usePlaceWorld } from '../usePlaceWorld';
 import { useWorldShelf } from '../useWorldShelf';
 import { useHandOverWorld } from '../world/useHandOverWorld';
-import { usePlaceWorld } from '../world/usePlaceWorld';
 import { ArcadeHeader } from './ArcadeHeader';
 import { ArcadeHills } from './ArcadeHills';
 import { ArcadeKeys } from './ArcadeKeys';

@@ -2,8 +2,8 @@ import type { FlowChapter } from '../../app/api/todayFeed';
 import { toWorldCard, type WorldItem } from '../../app/api/worldCard';
 import { cn } from '../../app/kit/cn';
 import { WorldTile } from '../lists/WorldTile';
+import { usePlaceWorld } from '../usePlaceWorld';
 import { useWorldShelf } from '../useWorldShelf';
-import { usePlaceWorld } from '../world/usePlaceWorld';
 import { shownWorlds } from './shownWorlds';
 import './ChapterGrid.css';
 

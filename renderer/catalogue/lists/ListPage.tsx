@@ -3,7 +3,7 @@ import { useTranslation } from 'react-i18next';
 import type { WorldCardRecord } from '../../../shared/channels';
 import { LoadingCrown, MonoLabel, StatusView } from '../../app/kit';
 import { useLoadMoreSentinel } from '../../app/motion/useLoadMoreSentinel';
-import { usePlaceWorld } from '../world/usePlaceWorld';
+import { usePlaceWorld } from '../usePlaceWorld';
 import { LoadFailure } from './LoadFailure';
 import { useListStart } from './useListStart';
 import type { WorldPages } from './useWorldPages';

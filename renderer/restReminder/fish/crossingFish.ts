@@ -1,3 +1,4 @@
+import { clamp } from '../../../shared/rectangles';
 import { flyStyles } from '../../../shared/restReminder/flyStyles';
 import type { SwimPose } from './renderFish';
 import { swimTransform } from './swimTransform';
@@ -65,8 +66,6 @@ export interface CrossingFish {
 const MAX_SECONDS = 0.05;
 const STEP_SECONDS = 1 / 120;
 const everyFish = flyStyles.map(({ id }) => id);
-
-const clamp = (value: number, least: number, most: number) => Math.min(most, Math.max(least, value));
 
 const drawnFrom = (pool: readonly string[], random: () => number): string =>
   pool[Math.floor(random() * pool.length)] ?? 'fish-bannerfish';

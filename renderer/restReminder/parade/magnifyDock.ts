@@ -1,3 +1,4 @@
+import { clamp } from '../../../shared/rectangles';
 import { onReducedMotionChange, prefersReducedMotion } from '../../app/motion/reducedMotion';
 import { dockMagnification } from './dockMagnification';
 import { dockPlace, measureDock, type Pointer } from './dockPlace';
@@ -7,8 +8,6 @@ const GLIDE_MS = 150;
 const ITEM_PROPERTIES = ['--dock-scale', '--dock-x', '--label-left', '--label-right'];
 /** Air beside the magnified icon at an edge. */
 const AIR = 3;
-
-const clamp = (value: number, least: number, most: number): number => Math.max(least, Math.min(value, most));
 
 /** The item that an element belongs to. */
 const itemOf = (items: readonly HTMLElement[], target: EventTarget | null): HTMLElement | undefined =>

@@ -1,7 +1,7 @@
 import { useLocation, useNavigate, useNavigationType } from 'react-router';
 import type { WorldCardRecord } from '../../../shared/channels';
 import { canFullscreen } from '../../../shared/clockTypes';
-import { useOpenDeskTrial, usePlaceOnDesktop } from '../../app/desk/DeskContext';
+import { useOpenDeskTrial } from '../../app/desk/DeskContext';
 import { useDeskWorldIds } from '../../app/desk/deskWorlds';
 import { useDeskSource } from '../../app/desk/useDeskSource';
 import { useWorldDeskActions } from '../../app/desk/useWorldDeskActions';
@@ -12,6 +12,7 @@ import { currentWorld, worldRouteState } from '../../app/session/worldRouteState
 import { useAppSelector } from '../../app/store/hooks';
 import { pickTrialClip } from '../../catalogue/pickTrialClip';
 import { findGroup } from '../../catalogue/todayFeed';
+import { usePlaceWorld } from '../../catalogue/usePlaceWorld';
 import { useTodayFeed } from '../../catalogue/useTodayFeed';
 import { burstFromState, freshFromState, twistFromState } from '../revealRouteState';
 import { RevealActions } from './RevealActions';
@@ -47,13 +48,13 @@ export function RevealedWorld({ world, onBack, onAgain }: Props) {
   const signedIn = useAppSelector(({ auth }) => auth.isAuthenticated);
   const onDesk = useDeskWorldIds().deskIds.has(world.id) && signedIn;
   const { fullscreen, showOnDesk } = useWorldDeskActions();
-  const place = usePlaceOnDesktop();
+  const place = usePlaceWorld();
   const openTrial = useOpenDeskTrial();
   const requireSignIn = useRequireSignIn();
   const { status: keepStatus, keep } = useRevealKeep(world, useIsJustDrawn(world.id));
   useDeskSource(world.id);
 
-  const onPlace = () => place({ id: world.id, world });
+  const onPlace = () => place(world);
   const onShowDesk = () => showOnDesk(world);
   useRevealKeys({ onBack, onAgain, onPlace: onDesk ? onShowDesk : onPlace });
 

@@ -1,6 +1,7 @@
 import { useRef } from 'react';
 import { useTranslation } from 'react-i18next';
 import type { DisplayWorld } from '../../worlds/displayWorld';
+import { useBedsideZone } from '../useBedsideNow';
 import { writingColor } from '../worldLook';
 import { BigTimeCard } from './BigTimeCard';
 import { CardFrame } from './CardFrame';
@@ -30,6 +31,7 @@ function PluginCard({ card, world, hour12, scale }: Props) {
     locale: cardLocale(language),
     dg: world?.ownDigits ?? false,
     accent: writingColor(world),
+    timeZone: useBedsideZone(),
   });
   return (
     <>

@@ -1,7 +1,7 @@
 import { useCallback } from 'react';
-import type { ClockSize, WorldCardRecord } from '../../../shared/channels';
-import { usePlaceOnDesktop } from '../../app/desk/DeskContext';
-import { useWorldShelf } from '../useWorldShelf';
+import type { ClockSize, WorldCardRecord } from '../../shared/channels';
+import { usePlaceOnDesktop } from '../app/desk/DeskContext';
+import { useWorldShelf } from './useWorldShelf';
 
 /** Puts a world on the desktop, and keeps it on the shelf once it stands there. */
 export function usePlaceWorld(): (world: WorldCardRecord, size?: ClockSize) => void {
