@@ -1,9 +1,11 @@
-import { cpSync, mkdtempSync, rmSync } from 'node:fs';
+import { cpSync, lstatSync, mkdtempSync, rmSync, symlinkSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { writeAtomicNow } from '../core/atomicFile';
+import { createTestDesktop } from '../testing/testDesktop';
 import { AnalyticsIdentity } from './AnalyticsIdentity';
+import { loadInstallChannel } from './installChannel';
 
 vi.mock('../core/atomicFile', async (original) => {
   const actual = await original<typeof import('../core/atomicFile')>();
@@ -53,4 +55,15 @@ it.each<[string, typeof writeAtomicNow]>([
   // The pages find that nobody is signed in.
   if (next.userId) next.reset();
   expect([next.isFirstLaunch, next.distinctId === guest]).toEqual([false, false]);
+});
+
+it('leaves alone what another program holds', () => {
+  const desktop = createTestDesktop();
+  const files = ['analytics-anonymous-id', 'analytics-install-channel.json'].map((name) => join(folder, name));
+  // A link to itself is there, and nobody can read it.
+  for (const file of files) symlinkSync(file, file);
+  const identity = new AnalyticsIdentity(folder);
+  expect([identity.isFirstLaunch, loadInstallChannel(folder)]).toEqual([false, { channel: 'website' }]);
+  expect(files.map((file) => lstatSync(file).isSymbolicLink())).toEqual([true, true]);
+  desktop.remove();
 });

@@ -7,14 +7,16 @@ import { saveQuietly } from './stateFile';
 const ANONYMOUS_ID = /^pc-anon-[0-9a-f-]{36}$/;
 const ULID = /^[0-7][0-9A-HJKMNP-TV-Z]{25}$/;
 
+const drawId = () => `pc-anon-${randomUUID()}`;
+
 const anonymousFile = (folder: string) => join(folder, 'analytics-anonymous-id');
 
 export const isValidAnalyticsUserId = (value: unknown): value is number | string =>
   typeof value === 'string' ? ULID.test(value) : Number.isSafeInteger(value) && Number(value) > 0;
 
 export interface InstallIdentity {
-  /** The stored id as it is, or "". */
-  readonly saved: string;
+  /** The stored id as it is, or ""; null while it can't be read. */
+  readonly saved: string | null;
   /** No run of the program has left an id here; one that can't be read counts as left. */
   readonly isFirstLaunch: boolean;
 }
@@ -23,7 +25,7 @@ export function readInstallIdentity(folder: string): InstallIdentity {
   try {
     return { saved: readFileSync(anonymousFile(folder), 'utf8').trim(), isFirstLaunch: false };
   } catch (error) {
-    return { saved: '', isFirstLaunch: isNoSuchFile(error) };
+    return isNoSuchFile(error) ? { saved: '', isFirstLaunch: true } : { saved: null, isFirstLaunch: false };
   }
 }
 
@@ -51,7 +53,9 @@ export class AnalyticsIdentity {
     this.#folder = folder;
     this.userFile = join(folder, 'analytics-user-id');
     this.isFirstLaunch = isFirstLaunch;
-    this.anonymousId = ANONYMOUS_ID.test(saved) ? saved : this.createAnonymousId();
+    // One that can't be read now counts again from the next start.
+    if (saved === null) this.anonymousId = drawId();
+    else this.anonymousId = ANONYMOUS_ID.test(saved) ? saved : this.createAnonymousId();
     this.userId = readUserId(this.userFile);
   }
 
@@ -60,7 +64,7 @@ export class AnalyticsIdentity {
   }
 
   createAnonymousId(): string {
-    const id = `pc-anon-${randomUUID()}`;
+    const id = drawId();
     const file = anonymousFile(this.#folder);
     // The old id must not come back: a full disk still takes an empty file, and the next start then draws an id.
     if (!saveQuietly(file, id)) saveQuietly(file, '');

@@ -1,6 +1,6 @@
-import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { membersOf } from '../../shared/membersOf';
+import { readIfThere } from '../core/readIfThere';
 import { platform } from '../platform/platform';
 import { saveQuietly } from './stateFile';
 
@@ -20,9 +20,16 @@ function readChannel(record: unknown): InstallChannel | null {
   return { channel, ...(isName(code) && { channel_code: code }), ...(isName(campaign) && { campaign }) };
 }
 
+/** Null without a file, or with a spoilt one; undefined while another program holds it. */
 function readJson(file: string): unknown {
+  let text: string;
   try {
-    return JSON.parse(readFileSync(file, 'utf8'));
+    text = readIfThere(file);
+  } catch {
+    return;
+  }
+  try {
+    return JSON.parse(text);
   } catch {
     return null;
   }
@@ -31,12 +38,14 @@ function readJson(file: string): unknown {
 /** What the first run has noted; a later update from elsewhere changes nothing. */
 export function loadInstallChannel(folder: string): InstallChannel {
   const file = join(folder, 'analytics-install-channel.json');
-  const noted = readChannel(readJson(file));
+  const record = readJson(file);
+  const noted = readChannel(record);
   if (noted) return noted;
 
   const { distributionChannel } = membersOf(readJson(join(platform().folders.mainCode, '..', 'package.json')));
   const channel = readChannel(distributionChannel) ?? { channel: 'website' };
   const { channel_code: code, campaign } = channel;
-  saveQuietly(file, JSON.stringify({ channel: channel.channel, code, campaign }));
+  // What can't be read now must not be written over.
+  if (record !== undefined) saveQuietly(file, JSON.stringify({ channel: channel.channel, code, campaign }));
   return channel;
 }

@@ -1,4 +1,3 @@
-import { readFileSync } from 'node:fs';
 import { mkdir } from 'node:fs/promises';
 import { join } from 'node:path';
 import type { AppSystemSettings } from '../../shared/channels';
@@ -7,30 +6,41 @@ import { platform } from '../platform/platform';
 import { writeAtomic } from './atomicFile';
 import { log } from './log';
 import { handle } from './messages';
+import { readIfThere } from './readIfThere';
+import { untilKnown } from './untilKnown';
 
 const isSupported = (): boolean => ['darwin', 'win32'].includes(platform().identity.system);
 
 const settingsFile = (): string => join(platform().folders.userData, 'app-settings.json');
 
-/** Read at first use. */
+/** Null until the file could be read. */
 let keepsInTray: boolean | null = null;
 
 export const defaultKeepInTray = (system: string = platform().identity.system): boolean => system === 'darwin';
 
-function readKeepInTray(): boolean {
+function parseKeepInTray(text: string): boolean {
   try {
-    const { keepInTray } = membersOf(JSON.parse(readFileSync(settingsFile(), 'utf8')));
-    return typeof keepInTray === 'boolean' ? keepInTray : defaultKeepInTray();
+    const { keepInTray } = membersOf(JSON.parse(text));
+    if (typeof keepInTray === 'boolean') return keepInTray;
   } catch {
-    return defaultKeepInTray();
+    // A spoilt file says nothing.
   }
+  return defaultKeepInTray();
+}
+
+/** Null while another program holds the file: it may say something else than the usual. */
+function readKeepInTray(): boolean | null {
+  try {
+    keepsInTray ??= parseKeepInTray(readIfThere(settingsFile()));
+  } catch (error) {
+    log.warn('[settings] app settings not read', error);
+  }
+  return keepsInTray;
 }
 
 /** Whether the application stays in the tray after its last window has closed. */
 export function shouldKeepInTray(): boolean {
-  if (!isSupported()) return false;
-  keepsInTray ??= readKeepInTray();
-  return keepsInTray;
+  return isSupported() && (readKeepInTray() ?? defaultKeepInTray());
 }
 
 export const getAppSystemSettings = (): AppSystemSettings => ({
@@ -48,6 +58,8 @@ async function applySettings({ openAtLogin, keepInTray }: Readonly<Record<string
 }
 
 export function registerAppSettingsIpc(): void {
+  // When the last window closes, there is no time to ask twice.
+  if (isSupported()) void untilKnown(readKeepInTray);
   handle('app-settings-get', getAppSystemSettings);
   handle('app-settings-set', async (_sender, change) => {
     try {

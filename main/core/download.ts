@@ -8,6 +8,8 @@ export interface DownloadOptions {
   readonly headers?: Readonly<Record<string, string>>;
   /** How long nothing may arrive. */
   readonly idleMs?: number;
+  /** Calls it off. */
+  readonly signal?: AbortSignal;
 }
 
 export interface DownloadedResource {
@@ -21,12 +23,12 @@ const IDLE_MS = 30_000;
 /** Downloads a file into memory. Failures carry a text that pages translate. */
 export async function downloadResource(
   address: string,
-  { maxBytes = MAX_BYTES, headers, idleMs = IDLE_MS }: DownloadOptions = {},
+  { maxBytes = MAX_BYTES, headers, idleMs = IDLE_MS, signal: wish }: DownloadOptions = {},
 ): Promise<DownloadedResource> {
   if (!URL.canParse(address)) throw new RefusedDownload('下载链接无效');
   const idle = startIdleLimit(idleMs, '资源下载超时，请检查网络后重试');
   const transfer = new AbortController();
-  const signal = AbortSignal.any([idle.signal, transfer.signal]);
+  const signal = AbortSignal.any([idle.signal, transfer.signal, ...(wish ? [wish] : [])]);
   try {
     const response = await fetchRemoteWithRecovery(address, {
       headers,

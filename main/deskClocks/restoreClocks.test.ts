@@ -559,8 +559,9 @@ it('a file that somebody else holds at the start is waited for, and then left as
   };
 
   await start({}, hold);
+  await vi.advanceTimersByTimeAsync(2000);
   release();
-  await vi.advanceTimersByTimeAsync(REST_MS);
+  await vi.advanceTimersByTimeAsync(2000);
   await vi.waitFor(() => expect(clocks()).toHaveLength(1));
 
   await start({}, hold);

@@ -1,5 +1,6 @@
 import { deskOwner } from '../core/deskOwner';
 import { log } from '../core/log';
+import { untilKnown } from '../core/untilKnown';
 import type { DesktopWindow } from '../platform/platform';
 import { changeClock } from './changeClock';
 import { faceAsLeft } from './chosenPlace';
@@ -8,8 +9,6 @@ import { deskClocks, type KeptClock } from './deskClock';
 import { keepAbsentClock, takeKeptClocks } from './keptClocks';
 import { clockReveal } from './opening/clockReveal';
 import { loadClockPage, openClockWindow } from './opening/clockWindow';
-
-const READ_AGAIN_MS = 250;
 
 const untilShown = (window: DesktopWindow): Promise<void> => new Promise((resolve) => window.on('show', resolve));
 
@@ -42,10 +41,9 @@ async function restoreClock(clock: KeptClock): Promise<void> {
   }
 }
 
-/** Those that can't be read then either come with the next start. */
+/** Whoever holds their file lets go sooner or later. */
 async function takeLater(): Promise<readonly KeptClock[]> {
-  await new Promise((resolve) => setTimeout(resolve, READ_AGAIN_MS));
-  return takeKeptClocks() ?? [];
+  return untilKnown(takeKeptClocks);
 }
 
 /** For the beginning of a session: puts the clocks that its account had back on the desktop. */

@@ -1,18 +1,18 @@
-import { mkdirSync, readFileSync } from 'node:fs';
+import { mkdirSync } from 'node:fs';
 import { join } from 'node:path';
 import type { FlySettings } from '../../shared/channels';
 import { defaultFlySettings, parseFlySettings } from '../../shared/restReminder/flySettings';
 import { writeAtomicNow } from '../core/atomicFile';
-import { isNoSuchFile } from '../core/isNoSuchFile';
+import { readIfThere } from '../core/readIfThere';
 import { platform } from '../platform/platform';
 
 const file = (): string => join(platform().folders.userData, 'fly-reminder.json');
 
 function readText(): string | null {
   try {
-    return readFileSync(file(), 'utf8');
-  } catch (error) {
-    return isNoSuchFile(error) ? '' : null;
+    return readIfThere(file());
+  } catch {
+    return null;
   }
 }
 

@@ -1,4 +1,4 @@
-import { mkdir, readFile } from 'node:fs/promises';
+import { mkdir } from 'node:fs/promises';
 import { join } from 'node:path';
 import type { ReminderCatalog } from '../../../shared/channels';
 import { membersOf } from '../../../shared/membersOf';
@@ -7,6 +7,7 @@ import { getApiBaseUrl, getClientVersion } from '../../core/buildSettings';
 import { isSuccess } from '../../core/contentServer';
 import { exchange } from '../../core/exchange';
 import { log } from '../../core/log';
+import { readIfThere } from '../../core/readIfThere';
 import { buildMainProcessSignatureHeaders } from '../../core/requestSigning';
 import { shareLoads } from '../../core/shareLoads';
 import { catalogDirectory } from './catalogDirectory';
@@ -36,10 +37,17 @@ export function createCatalogStore(onChange: (catalog: ReminderCatalog) => void)
   }
 
   /** Another build, or another server, starts without it. */
-  async function adoptKept(asked: { readonly url: string; readonly version: string }): Promise<void> {
+  function adoptKept(asked: { readonly url: string; readonly version: string }): void {
+    let text: string;
+    try {
+      text = readIfThere(file);
+    } catch {
+      // Another program holds it: the next refresh may have more luck.
+      return;
+    }
     isFileRead = true;
     try {
-      const kept = membersOf(JSON.parse(await readFile(file, 'utf8')));
+      const kept = membersOf(JSON.parse(text));
       if (kept.url === asked.url && kept.version === asked.version) adopt(kept.response, String(kept.etag ?? ''));
     } catch {
       // There is none, or it is spoilt: the server has a new one.
@@ -49,7 +57,7 @@ export function createCatalogStore(onChange: (catalog: ReminderCatalog) => void)
   async function refresh(): Promise<void> {
     const url = `${getApiBaseUrl()}/api/v1/reminder-assets?platform=pc&apiVersion=1`;
     const version = getClientVersion();
-    if (!isFileRead) await adoptKept({ url, version });
+    if (!isFileRead && !catalog) adoptKept({ url, version });
     try {
       const headers = {
         'x-client-version': version,

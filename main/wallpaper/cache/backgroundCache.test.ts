@@ -69,6 +69,34 @@ it('asks the content server once, however many ask, and never again', async () =
   expect([await load(request), asked, kept()]).toEqual([['one', false], [API], [`rain-1-${digest('one')}.js`]]);
 });
 
+it('calls a download off once nobody waits for it any more', async () => {
+  let isBrokenOff = false;
+  let arrive = () => {};
+  answers = {
+    [API]: (response) => {
+      response.write('o');
+      response.on('close', () => {
+        isBrokenOff = !response.writableFinished;
+      });
+      arrive = () => response.end('ne');
+    },
+  };
+  const askWith = ({ signal }: AbortController) => loadDynamicBackground(rain(1, 'one'), signal);
+  const [first, second, third] = [new AbortController(), new AbortController(), new AbortController()];
+  const [one, other] = [askWith(first), askWith(second)];
+  await vi.waitFor(() => expect(asked).toEqual([API]));
+  first.abort(new Error('called off'));
+  await expect(one).rejects.toThrow('called off');
+  arrive();
+  expect([(await other).fallback, isBrokenOff]).toEqual([false, false]);
+
+  const last = loadDynamicBackground(rain(2, 'two'), third.signal);
+  await vi.waitFor(() => expect(asked).toEqual([API, API]));
+  third.abort(new Error('called off'));
+  await expect(last).rejects.toThrow('called off');
+  await vi.waitFor(() => expect([isBrokenOff, asked]).toEqual([true, [API, API]]));
+});
+
 it('finds the file at its own address when the content server has none', async () => {
   answers = { '/files/rain.js': send('one') };
   expect(await load(rain(1, 'one'))).toEqual(['one', false]);

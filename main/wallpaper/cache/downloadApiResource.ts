@@ -1,5 +1,5 @@
 import { getApiBaseUrl, getClientVersion } from '../../core/buildSettings';
-import { type DownloadedResource, downloadResource } from '../../core/download';
+import { type DownloadedResource, type DownloadOptions, downloadResource } from '../../core/download';
 import { buildMainProcessSignatureHeaders } from '../../core/requestSigning';
 import { assertBackgroundId } from './loadRequest';
 
@@ -7,7 +7,7 @@ import { assertBackgroundId } from './loadRequest';
 export async function downloadDynamicBackgroundApiResource(
   id: unknown,
   kind: 'resource' | 'cover',
-  maxBytes?: number,
+  options: Pick<DownloadOptions, 'maxBytes' | 'signal'>,
 ): Promise<DownloadedResource> {
   assertBackgroundId(id);
   const url = `${getApiBaseUrl()}/api/v1/dynamic-backgrounds/${encodeURIComponent(id)}/${kind}`;
@@ -15,5 +15,5 @@ export async function downloadDynamicBackgroundApiResource(
     'x-client-version': getClientVersion(),
     ...buildMainProcessSignatureHeaders({ method: 'GET', url }),
   };
-  return downloadResource(url, { headers, ...(maxBytes !== undefined && { maxBytes }) });
+  return downloadResource(url, { ...options, headers });
 }

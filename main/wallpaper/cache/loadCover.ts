@@ -9,7 +9,7 @@ const share = shareLoads<DownloadedResource>();
 
 async function download(id: unknown, url: string): Promise<DownloadedResource> {
   try {
-    return await downloadDynamicBackgroundApiResource(id, 'cover', MAX_BYTES);
+    return await downloadDynamicBackgroundApiResource(id, 'cover', { maxBytes: MAX_BYTES });
   } catch (error) {
     log.warn('[dynamic-background] cover proxy failed, using source URL', { id, error: (error as Error).message });
     return downloadResource(url, { maxBytes: MAX_BYTES });

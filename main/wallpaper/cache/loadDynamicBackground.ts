@@ -23,28 +23,37 @@ export interface DynamicBackgroundLoadResult extends VerifiedBytes {
 /** By the path of their file. */
 const share = shareLoads<DynamicBackgroundLoadResult>();
 
-/** A background's file: kept already, from the content server, from its own address, or an older one. */
+/**
+ * A background's file: kept already, from the content server, from its own address, or an older one. The signal calls off
+ * a load that nobody else waits for.
+ */
 export async function loadDynamicBackground(
   request: DynamicBackgroundLoadRequest,
+  signal?: AbortSignal,
 ): Promise<DynamicBackgroundLoadResult> {
   assertLoadRequest(request);
   await mkdir(cacheDirectory(), { recursive: true });
   const path = currentCachePath(request);
-  return share(path, () => loadTo(path, request));
+  return share(path, (work) => loadTo(path, request, work), signal);
 }
 
-async function loadTo(path: string, request: DynamicBackgroundLoadRequest): Promise<DynamicBackgroundLoadResult> {
+async function loadTo(
+  path: string,
+  request: DynamicBackgroundLoadRequest,
+  signal: AbortSignal,
+): Promise<DynamicBackgroundLoadResult> {
   const { id, resourceType, sha256 } = request;
   const cached = await readVerified(path, resourceType, sha256).catch(() => null);
   if (cached) return { ...cached, fallback: false };
   try {
-    const buffer = await download(request);
+    const buffer = await download(request, signal);
     // A full disk keeps nobody from seeing what has arrived.
     await writeCacheFile(request, path, buffer).catch((error) =>
       log.warn('[dynamic-background] file not kept', { id, error }),
     );
     return { buffer, sha256, fallback: false };
   } catch (error) {
+    signal.throwIfAborted();
     const previous = await readPreviousVersion(id, resourceType);
     if (!previous) throw error;
     return { ...previous, fallback: true };
@@ -57,13 +66,17 @@ function assertNoPage({ buffer, contentType }: DownloadedResource): Uint8Array {
   return buffer;
 }
 
-async function download({ id, url, sha256, resourceType }: DynamicBackgroundLoadRequest): Promise<Uint8Array> {
+async function download(
+  { id, url, sha256, resourceType }: DynamicBackgroundLoadRequest,
+  signal: AbortSignal,
+): Promise<Uint8Array> {
   const maxBytes = MAX_SIZES[resourceType];
-  const buffer = await downloadDynamicBackgroundApiResource(id, 'resource', maxBytes)
+  const buffer = await downloadDynamicBackgroundApiResource(id, 'resource', { maxBytes, signal })
     .then(assertNoPage)
     .catch(async (error: Error) => {
+      signal.throwIfAborted();
       log.warn('[dynamic-background] backend proxy failed, using source URL', { id, error: error.message });
-      return assertNoPage(await downloadResource(url, { maxBytes }));
+      return assertNoPage(await downloadResource(url, { maxBytes, signal }));
     });
   if (buffer.byteLength > maxBytes) throw new Error('动态背景文件过大');
   const actual = checksum(buffer);

@@ -1,7 +1,7 @@
-import type { DesktopWallpaperSelection, DesktopWallpaperStatus } from '../../../shared/channels';
+import type { DesktopWallpaperStatus } from '../../../shared/channels';
 import { log } from '../../core/log';
-import { syncNativeLockScreen, validateLockScreenSelection } from '../lockScreen/nativeLockScreen';
-import { isLockScreenPick, normalizeDesktopWallpaperSelection } from '../selection/displayScope';
+import { syncNativeLockScreen } from '../lockScreen/nativeLockScreen';
+import { isLockScreenPick } from '../selection/displayScope';
 import { writeDesktopWallpaperState } from '../stored/desktopWallpaperState';
 import {
   closeAllWallpaperWindows,
@@ -11,7 +11,7 @@ import {
 } from '../windows/syncWallpaperWindows';
 import { broadcastWallpaperRenderData, prepareRenderData } from '../windows/wallpaperBroadcasts';
 import { failureOf } from './failureOf';
-import { type ResolvedSelection, resolveSelection } from './resolvedSelection';
+import type { ResolvedSelection } from './resolvedSelection';
 import {
   changeWallpaperState,
   forgetPlayerFailures,
@@ -44,6 +44,7 @@ function settle(
   // A player that was lost in the meantime is still missed.
   const missed = desktop && lacksWallpaperWindow(desktop.selection) ? wallpaperState().lastError : null;
   changeWallpaperState({ current, desktop, isStored: true, lastError: failure?.message ?? missed });
+  if (desktop) changeWallpaperState({ awaitedDesktop: null });
   return tellWallpaperStatus();
 }
 
@@ -67,12 +68,10 @@ async function rollBack(hasChangedDesktop: boolean): Promise<void> {
 
 /** To be queued. When it fails, everything is as it was, but for a lock screen that couldn't be given back. */
 export async function applyWallpaperSelection(
-  wanted: DesktopWallpaperSelection,
+  picked: ResolvedSelection,
   { isNew, keptDesktop }: ApplyOptions,
 ): Promise<DesktopWallpaperStatus> {
-  const selection = normalizeDesktopWallpaperSelection(wanted);
-  validateLockScreenSelection(selection);
-  const picked = await resolveSelection(selection);
+  const { selection } = picked;
   const isForLockScreen = isLockScreenPick(selection);
   const desktop = isForLockScreen ? keptDesktop : picked;
   const changesDesktop = desktop !== null && desktop !== wallpaperState().desktop;
@@ -88,7 +87,8 @@ export async function applyWallpaperSelection(
       await (isNew ? syncWallpaperWindows(desktop.selection, setWallpaperError) : bringBackWindows(desktop));
     }
     if (isNew) {
-      await writeDesktopWallpaperState({ selection, desktopSelection: desktop?.selection ?? null });
+      const desktopSelection = desktop?.selection ?? wallpaperState().awaitedDesktop;
+      await writeDesktopWallpaperState({ selection, desktopSelection });
     }
   } catch (error) {
     prepareRenderData(null);
@@ -102,8 +102,8 @@ export async function applyWallpaperSelection(
   return status;
 }
 
-/** Plays what the desktop kept beside a pick for the lock screen that can't be had now. The lock screen stays as it is. */
-export async function playKeptDesktop(desktop: ResolvedSelection, failure: Error): Promise<void> {
+/** Plays what the desktop kept beside a pick for the lock screen, which may have failed. The lock screen stays as it is. */
+export async function playKeptDesktop(desktop: ResolvedSelection, failure: Error | null): Promise<void> {
   await bringBackWindows(desktop);
-  settle(desktop, desktop, failure);
+  settle(wallpaperState().current ?? desktop, desktop, failure);
 }

@@ -18,19 +18,20 @@ import { closeAllWallpaperWindows, endWallpaperWindowsWithProgram } from '../win
 import { renderDataFor } from '../windows/wallpaperBroadcasts';
 import { applyWallpaperSelection, bringBackWindows } from './applyWallpaperSelection';
 import { failureOf } from './failureOf';
+import { renewWork } from './renewWork';
+import { prepareSelection, resolveSelection } from './resolvedSelection';
 import { restoreWallpaper } from './restoreWallpaper';
 import { changeWallpaperState, setWallpaperError, tellWallpaperStatus, wallpaperState } from './wallpaperStatus';
 import { getDesktopWallpaperSupport } from './wallpaperSupport';
-
-/** Until a background that could not be had at the start is asked for again; each time twice as long. */
-const RETRY_MS = 30_000;
-const LONGEST_RETRY_MS = 480_000;
 
 /** For all that changes the wallpaper or the lock screen. */
 const serializeWallpaperOperation = createSerialQueue();
 /** The last stop, until it has ended or something else was asked for. */
 let lastStop: Promise<DesktopWallpaperStatus> | null = null;
-let retry: NodeJS.Timeout | undefined;
+/** What a page wants to apply, while its background loads. */
+let loading = new AbortController();
+/** The comeback of the last run's wallpaper. */
+let restoring = new AbortController();
 let isToFollowDisplays = false;
 
 export const getDesktopWallpaperRenderData = (page: PageContents): DesktopWallpaperRenderData | null =>
@@ -41,22 +42,31 @@ export function getDesktopWallpaperDisplays(): DesktopWallpaperDisplay[] {
   return describeDesktopWallpaperDisplays(screens.all(), screens.primary().id);
 }
 
-export async function applyDesktopWallpaper(selection: DesktopWallpaperSelection): Promise<DesktopWallpaperStatus> {
+export async function applyDesktopWallpaper(wanted: DesktopWallpaperSelection): Promise<DesktopWallpaperStatus> {
   const { supported, reason } = getDesktopWallpaperSupport();
   if (!supported) throw new Error(reason);
   lastStop = null;
-  return serializeWallpaperOperation(() =>
-    applyWallpaperSelection(selection, { isNew: true, keptDesktop: wallpaperState().desktop }),
+  const selection = prepareSelection(wanted);
+  loading = renewWork(loading);
+  const { signal } = loading;
+  const resolved = resolveSelection(selection, signal);
+  // What is built in takes its turn at once.
+  const picked = resolved instanceof Promise ? await resolved : resolved;
+  signal.throwIfAborted();
+  const status = await serializeWallpaperOperation(() =>
+    applyWallpaperSelection(picked, { isNew: true, keptDesktop: wallpaperState().desktop }),
   );
+  // Nobody waits for the last run's any more.
+  if (wallpaperState().desktop) restoring.abort();
+  return status;
 }
 
 /** Goes all the way, whatever fails on it: after a sign-out nothing of the user's may be left. */
 async function stopNow(): Promise<DesktopWallpaperStatus> {
-  clearTimeout(retry);
   // Before the lock screen, which takes minutes at worst: the program may end meanwhile.
   const fileFailure = await failureOf(clearDesktopWallpaperSelection());
   const lockScreenFailure = await failureOf(restoreNativeLockScreen());
-  changeWallpaperState({ current: null, desktop: null, isStored: fileFailure !== null });
+  changeWallpaperState({ current: null, desktop: null, awaitedDesktop: null, isStored: fileFailure !== null });
   await closeAllWallpaperWindows();
   const failure = lockScreenFailure ?? fileFailure;
   changeWallpaperState({ lastError: failure?.message ?? null });
@@ -69,6 +79,8 @@ async function stopNow(): Promise<DesktopWallpaperStatus> {
 export function stopDesktopWallpaper(): Promise<DesktopWallpaperStatus> {
   // The program may end before the stop has its turn.
   clearDesktopWallpaperSelectionNow();
+  loading = renewWork(loading);
+  restoring.abort();
   const stop: Promise<DesktopWallpaperStatus> =
     lastStop ??
     serializeWallpaperOperation(stopNow).finally(() => {
@@ -96,12 +108,10 @@ function followDisplaysSoon(): void {
   serializeWallpaperOperation(followDisplays).catch(setWallpaperError);
 }
 
-/** To be queued. */
-async function restoreOrRetry(pauseMs: number): Promise<void> {
-  // Something else has been applied since.
-  if (wallpaperState().current || (await restoreWallpaper())) return;
-  const again = () => serializeWallpaperOperation(() => restoreOrRetry(Math.min(2 * pauseMs, LONGEST_RETRY_MS)));
-  retry = setTimeout(again, pauseMs).unref();
+/** Not to be queued: it takes its turns by itself. */
+function bringBackLastWallpaper(): Promise<void> {
+  restoring = renewWork(restoring);
+  return restoreWallpaper(serializeWallpaperOperation, restoring.signal);
 }
 
 /** Where there can be a wallpaper: brings back the last one, and keeps it on its displays. */
@@ -111,10 +121,8 @@ export async function initializeDesktopWallpaper(): Promise<void> {
   for (const event of ['display-added', 'display-removed', 'display-changed'] as const) {
     platform().screens.on(event, followDisplaysSoon);
   }
-  await serializeWallpaperOperation(async () => {
-    await cleanupLockScreenStaging();
-    await restoreOrRetry(RETRY_MS);
-  });
+  await serializeWallpaperOperation(cleanupLockScreenStaging);
+  await bringBackLastWallpaper();
 }
 
 /** Brings back what the account had when its last session ended. */

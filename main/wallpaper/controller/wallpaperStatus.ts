@@ -2,6 +2,7 @@ import type { DesktopWallpaperStatus } from '../../../shared/channels';
 import { log } from '../../core/log';
 import type { PageContents } from '../../platform/platform';
 import { getLockScreenSupport } from '../lockScreen/nativeLockScreen';
+import type { ScopedSelection } from '../selection/displayScope';
 import { broadcastWallpaperStatus } from '../windows/wallpaperBroadcasts';
 import { wallpaperWindows } from '../windows/wallpaperWindows';
 import type { ResolvedSelection } from './resolvedSelection';
@@ -12,12 +13,14 @@ interface WallpaperState {
   readonly current: ResolvedSelection | null;
   /** What the desktop plays: the same, or what a pick for the lock screen left there. */
   readonly desktop: ResolvedSelection | null;
+  /** What the desktop played in the last run, until it or something else plays there. */
+  readonly awaitedDesktop: ScopedSelection | null;
   /** The next start finds a selection. */
   readonly isStored: boolean;
   readonly lastError: string | null;
 }
 
-let state: WallpaperState = { current: null, desktop: null, isStored: false, lastError: null };
+let state: WallpaperState = { current: null, desktop: null, awaitedDesktop: null, isStored: false, lastError: null };
 
 export const wallpaperState = (): WallpaperState => state;
 

@@ -1,11 +1,10 @@
-import { readFileSync } from 'node:fs';
 import { mkdir } from 'node:fs/promises';
 import { join } from 'node:path';
 import type { DesktopWallpaperSettings } from '../../../shared/channels';
 import { membersOf } from '../../../shared/membersOf';
 import { USUAL_WALLPAPER_SETTINGS } from '../../../shared/wallpaperSettings';
 import { writeAtomic } from '../../core/atomicFile';
-import { isNoSuchFile } from '../../core/isNoSuchFile';
+import { readIfThere } from '../../core/readIfThere';
 import { createSerialQueue } from '../../core/serialQueue';
 import { platform } from '../../platform/platform';
 
@@ -34,22 +33,15 @@ function parseSettings(text: string): DesktopWallpaperSettings {
 }
 
 /** Fails while another program holds the file: it may say something else than the usual. */
-function loadSettings(): DesktopWallpaperSettings {
-  if (settings) return settings;
-  let text = '';
-  try {
-    text = readFileSync(file(), 'utf8');
-  } catch (error) {
-    if (!isNoSuchFile(error)) throw error;
-  }
-  settings = parseSettings(text);
+export function loadDesktopWallpaperSettings(): DesktopWallpaperSettings {
+  settings ??= parseSettings(readIfThere(file()));
   return settings;
 }
 
 /** Out of reach, they count as the usual ones until the next reader has more luck. */
 export function readDesktopWallpaperSettings(): DesktopWallpaperSettings {
   try {
-    return { ...loadSettings() };
+    return { ...loadDesktopWallpaperSettings() };
   } catch {
     return { ...USUAL_WALLPAPER_SETTINGS };
   }
@@ -58,7 +50,7 @@ export function readDesktopWallpaperSettings(): DesktopWallpaperSettings {
 /** Takes what is a setting from whatever comes, and gives all of them once they are on the disk. */
 export function writeDesktopWallpaperSettings(change: unknown): Promise<DesktopWallpaperSettings> {
   return inTurn(async () => {
-    const merged = { ...loadSettings(), ...sanitize(change) };
+    const merged = { ...loadDesktopWallpaperSettings(), ...sanitize(change) };
     await mkdir(platform().folders.userData, { recursive: true });
     await writeAtomic(file(), JSON.stringify(merged));
     settings = merged;

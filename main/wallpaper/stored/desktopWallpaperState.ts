@@ -1,7 +1,6 @@
 import { existsSync, readFileSync, rmSync } from 'node:fs';
 import { mkdir, readFile, rm } from 'node:fs/promises';
 import { join } from 'node:path';
-import { setTimeout as pause } from 'node:timers/promises';
 import { membersOf } from '../../../shared/membersOf';
 import { writeAtomic, writeAtomicNow } from '../../core/atomicFile';
 import { isNoSuchFile } from '../../core/isNoSuchFile';
@@ -17,23 +16,17 @@ export interface DesktopWallpaperState {
   readonly desktopSelection: ScopedSelection | null;
 }
 
-/** When to read: a virus scanner may keep the file to itself for a moment, above all when the machine has just started. */
-const READ_DELAYS_MS = [0, 100, 400];
-
 const file = (): string => join(platform().folders.userData, 'desktop-wallpaper.json');
 /** The state of an ended session, until somebody signs in again. */
 const asideFile = (): string => join(platform().folders.userData, 'desktop-wallpaper-aside.json');
 
 async function readText(): Promise<string> {
-  for (const delayMs of READ_DELAYS_MS) {
-    if (delayMs > 0) await pause(delayMs);
-    try {
-      return await readFile(file(), 'utf8');
-    } catch (error) {
-      if (isNoSuchFile(error)) break;
-    }
+  try {
+    return await readFile(file(), 'utf8');
+  } catch (error) {
+    if (isNoSuchFile(error)) return '';
+    throw error;
   }
-  return '';
 }
 
 /** Null for a spoilt text. The parser's own error would quote it, and errors get logged. */
@@ -60,7 +53,7 @@ function parseState(value: unknown): DesktopWallpaperState | null {
   };
 }
 
-/** Null when there is none, or none that can be read; the file stays as it is. */
+/** Null when there is none, or a spoilt one; the file stays as it is. Fails while another program holds it. */
 export async function readDesktopWallpaperState(): Promise<DesktopWallpaperState | null> {
   return parseState(parseJson(await readText()));
 }

@@ -7,6 +7,7 @@ import type {
   DesktopWallpaperSelection,
   DesktopWallpaperStatus,
 } from '../../../shared/channels';
+import { untilAborted } from '../../core/untilAborted';
 import type { Rectangle } from '../../platform/platform';
 import type { SimulatedDesktopOptions } from '../../platform/simulated/desktop';
 import type { SimulatedWindow } from '../../platform/simulated/model/window';
@@ -76,7 +77,11 @@ export function createWallpaperDesk() {
       cleanupLockScreenStaging: async () => {},
     }));
     vi.doMock('../cache/loadDynamicBackground', () => ({
-      loadDynamicBackground: async () => ({ buffer: await outside.loadBackground(), sha256: '', fallback: false }),
+      loadDynamicBackground: async (_request: unknown, signal: AbortSignal) => ({
+        buffer: await untilAborted(outside.loadBackground(), signal),
+        sha256: '',
+        fallback: false,
+      }),
     }));
     vi.doMock('../pause/wallpaperPause', () => ({
       createWallpaperPause: (windows: ReadonlyMap<number, unknown>) => ({

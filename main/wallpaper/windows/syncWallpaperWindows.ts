@@ -28,7 +28,8 @@ let generation = 0;
 
 const isWanted = (own: number): boolean => own === generation && !isProgramEnding();
 
-const CANCELLED = '壁纸操作已取消。';
+/** Something newer was asked for. */
+export const CANCELLED = '壁纸操作已取消。';
 
 async function openOn(display: Display, own: number): Promise<void> {
   const { id } = display;
