@@ -129,9 +129,10 @@ export async function initializeDesktopWallpaper(): Promise<void> {
 export async function returnDesktopWallpaper(): Promise<void> {
   if (!getDesktopWallpaperSupport().supported) return;
   lastStop = null;
-  await serializeWallpaperOperation(async () => {
+  const isBack = await serializeWallpaperOperation(() => {
     // Whoever is signed in when the turn has come.
     const owner = deskOwner();
-    if (owner !== undefined && takeDesktopWallpaperBack(owner)) await restoreOrRetry(RETRY_MS);
+    return owner !== undefined && takeDesktopWallpaperBack(owner);
   });
+  if (isBack) await bringBackLastWallpaper();
 }
