@@ -55,7 +55,7 @@ export const smallLife = worldsOf({ plugin: 'smallLife', type: 'decor', styles: 
     color: '#f5b04a',
     styles: ['clay'],
     params: { what: 'candle' },
-    art: [0.13, 0.09, 0.83, 0.89],
+    art: [0.13, 0.115, 0.83, 0.86],
   },
   {
     id: 194,
