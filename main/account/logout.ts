@@ -1,4 +1,4 @@
-import { closeSession } from '../core/deskOwner';
+import { closeSession, hasSession } from '../core/deskOwner';
 import { log } from '../core/log';
 import { showMessage } from '../core/messageBox';
 import { listen, sendTo } from '../core/messages';
@@ -7,6 +7,7 @@ import { broadcastDeskWorlds } from '../deskClocks/deskWorlds';
 import { forgetClocks, putClocksAside } from '../deskClocks/keptClocks';
 import { closeTrial } from '../deskClocks/trialWindow';
 import type { DesktopWindow } from '../platform/platform';
+import { isProgramEnding } from '../quit';
 import { putWallpaperAside, stopWallpaperAndReminder } from '../wallpaper/wallpaperSubsystem';
 import { hasMainWindow } from '../windows/mainWindowAccess';
 import { clearShellRequests, openShellTarget } from '../windows/shellRequests';
@@ -31,7 +32,7 @@ export async function showSessionReplacedDialog(owner: DesktopWindow | null): Pr
       ...(owner && !owner.isDestroyed && { owner }),
     });
     // With the clocks the last window may have gone, and with it the way to sign in again.
-    if (!hasMainWindow()) await openShellTarget('/');
+    if (!hasMainWindow() && !isProgramEnding()) await openShellTarget('/');
   } catch (error) {
     log.warn('[auth] session replaced dialog failed', error);
   } finally {
@@ -69,6 +70,6 @@ export function registerLogoutIpc(): void {
   listen('app-logout', (_sender, reason) => endSession(reason));
   // Another window may meet the end of the session before this one's page gets to tell of it.
   listen('account-deleted', () => {
-    isAccountDeleted = true;
+    isAccountDeleted = hasSession();
   });
 }

@@ -103,8 +103,10 @@ export function forgetClocks(): void {
 /** With a session its clocks leave the desktop, until their account signs in again. */
 export function putClocksAside(): void {
   const isOwned = ({ owner }: KeptClock) => owner !== undefined;
+  // It may end before they have come: older files don't tell whose they are, and its account is still known.
+  const late = takeKeptClocks() ?? [];
   untaken = untaken?.filter(isOwned) ?? null;
-  clearDesk([...deskClocks.values(), ...absent].filter(isOwned));
+  clearDesk([...deskClocks.values(), ...absent, ...late].filter(isOwned));
 }
 
 function readClock(value: unknown): readonly KeptClock[] {

@@ -41,16 +41,11 @@ async function restoreClock(clock: KeptClock): Promise<void> {
   }
 }
 
-/** Whoever holds their file lets go sooner or later. */
-async function takeLater(): Promise<readonly KeptClock[]> {
-  return untilKnown(takeKeptClocks);
-}
-
 /** For the beginning of a session: puts the clocks that its account had back on the desktop. */
 export async function restoreDeskClocks(): Promise<void> {
   // Those that a guest has put there are the account's from now on.
   for (const [window, { owner }] of deskClocks) changeClock(window, { owner: owner ?? deskOwner() });
-  const kept = takeKeptClocks() ?? (await takeLater());
+  const kept = await untilKnown(takeKeptClocks);
   // All at once: a program killed meanwhile must not have half of them in its file.
   await Promise.all(kept.map(restoreClock));
 }

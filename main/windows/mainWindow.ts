@@ -28,8 +28,9 @@ function createMainWindow(): DesktopWindow {
     arch: identity.architecture,
     isPackaged: identity.isPackaged,
   });
+  const place = mainWindowPlace();
   const window = windows.create({
-    ...mainWindowPlace(),
+    ...place,
     ...mainWindowChrome(),
     show: false,
     title: '',
@@ -38,7 +39,7 @@ function createMainWindow(): DesktopWindow {
   });
   windowState.mainWindow = window;
   window.setAspectRatio(ASPECT_RATIO);
-  keepMainWindowPlace(window);
+  keepMainWindowPlace(window, place);
   followPageState(window.page);
   window.page.on('load-finished', () => flushPendingPayloads(window));
   // Only the first time: a page that comes again brings no window out of the dock.

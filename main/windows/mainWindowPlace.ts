@@ -13,8 +13,10 @@ interface Place {
 /** Where the user has closed the window last. Each start of the program begins in the middle. */
 let left: Place | null = null;
 
+type PlaceOptions = Pick<WindowOptions, 'x' | 'y' | 'width' | 'height' | 'minWidth' | 'minHeight'>;
+
 /** Where it was, as long as its upper edge can be taken hold of there; in the middle otherwise. */
-export function mainWindowPlace(): Pick<WindowOptions, 'x' | 'y' | 'width' | 'height' | 'minWidth' | 'minHeight'> {
+export function mainWindowPlace(): PlaceOptions {
   const { screens } = platform();
   const own = { ...SIZE, ...left?.size };
   if (left) {
@@ -25,8 +27,10 @@ export function mainWindowPlace(): Pick<WindowOptions, 'x' | 'y' | 'width' | 'he
   return fittedSize(own, screens.primary().workArea);
 }
 
-/** To be called when the window has been made. */
-export function keepMainWindowPlace(window: DesktopWindow): void {
+/** To be called when the window has been made, with the place that it was made for. */
+export function keepMainWindowPlace(window: DesktopWindow, { x, y, width, height }: PlaceOptions): void {
+  // A window that begins on a display of another scale has got the wrong size.
+  if (x !== undefined && y !== undefined) window.setBounds({ x, y, width, height });
   const ownSize = keepFitting(window, { ...SIZE, ...left?.size });
   window.on('close', () => {
     const { isMinimized, isMaximized, isFullScreen } = window;

@@ -23,6 +23,9 @@ let signInRequest: SignInRequest | undefined;
 /** Details that the content server still owes, by the world's id. */
 const owed = new Map<number, (data: unknown, code?: number) => Promise<void>>();
 const sent: CreateImageWindowRequest[] = [];
+/** What the account has on the desktop. */
+let deskIds: readonly number[] = [];
+const raised: unknown[] = [];
 let tellOutcome: (worldId: number, outcome: 'opened' | 'failed') => void;
 
 const answerLater: AxiosAdapter = (config) =>
@@ -58,9 +61,11 @@ beforeEach(() => {
     platform: 'win32',
     env: { API_BASE_URL: 'http://127.0.0.1:9' },
     ipc: {
-      invoke: async () => null,
-      sendMessage: (channel: string, request: CreateImageWindowRequest) =>
-        channel === 'create-image-window' && sent.push(request),
+      invoke: async (channel: string) => (channel === 'image-windows-list' ? deskIds : null),
+      sendMessage(channel: string, request: CreateImageWindowRequest) {
+        if (channel === 'create-image-window') sent.push(request);
+        if (channel === 'image-windows-focus') raised.push(request);
+      },
       on: (_channel: string, listener: typeof tellOutcome) => {
         tellOutcome = listener;
         return () => {};
@@ -83,6 +88,8 @@ afterEach(() => {
   cleanUp();
   owed.clear();
   sent.length = 0;
+  raised.length = 0;
+  deskIds = [];
 });
 
 const world = (id: number) => toWorldCard({ id, title: `world ${id}` });
@@ -185,14 +192,24 @@ it('drops what the session before had clicked', async () => {
   expect([placed(), owed.has(3), onOpened.mock.calls.length]).toEqual([[1], false, 0]);
 });
 
-it('lets a guest sign in first', async () => {
-  act(() => void store.dispatch(logout()));
-  await click(1);
-  expect([signInRequest, owed.size]).toMatchObject([{ reason: 'desktop', world: { id: 1 } }, 0]);
-  await act(async () => {
-    store.dispatch(loginSuccess({ token: 'a' }));
-    signInRequest?.onSignedIn?.();
-  });
-  await answer(1);
-  expect(placed()).toEqual([1]);
-});
+it.each([
+  { back: [], more: {}, reason: 'desktop', isPlaced: true },
+  { back: [1, 2], more: {}, reason: 'desktop', isPlaced: false },
+  { back: [1, 2], more: { fullscreen: true }, reason: 'fullscreen', isPlaced: true },
+])(
+  'lets a guest sign in first; a world that comes back with the session, $back, gets no second clock: $more',
+  async ({ back, more, reason, isPlaced }) => {
+    const onOpened = vi.fn();
+    act(() => void store.dispatch(logout()));
+    await click(1, { ...more, onOpened });
+    expect([signInRequest, owed.size]).toMatchObject([{ reason, world: { id: 1 } }, 0]);
+    deskIds = back;
+    await act(async () => {
+      store.dispatch(loginSuccess({ token: 'a' }));
+      signInRequest?.onSignedIn?.();
+    });
+    await answer(1);
+    expect([placed(), raised]).toEqual(isPlaced ? [[1], []] : [[], [1]]);
+    expect(onOpened).toHaveBeenCalledTimes(isPlaced ? 0 : 1);
+  },
+);
