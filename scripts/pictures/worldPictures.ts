@@ -8,7 +8,7 @@ import { worlds } from '../../content-server/data/worlds';
 import { launchChromium } from '../../e2e/chromium';
 import { projectRoot } from '../project';
 import { packWebm } from './webm';
-import { film, mountWorld, stopClock, takePoster } from './worldStudio';
+import { film, mountWorld, playTo, stopClock, takePoster } from './worldStudio';
 
 const plugins = join(projectRoot, 'content-server', 'plugins');
 const folder = join(projectRoot, 'content-server', 'files', 'worlds');
@@ -79,6 +79,9 @@ async function renderWorld(browser: Browser, world: WorldSeed, source: string, w
     await page.goto(STUDIO);
     await page.evaluate(stopClock);
     await page.evaluate(mountWorld, { source, params: world.params, size: POSTER });
+    // The clip starts there: the picture gives way to it without a jump. Where a decoration takes clicks was measured
+    // on its first frame.
+    if (world.type !== 'decor') await page.evaluate(playTo, { frame: FADE, rate: FRAMES_PER_SECOND });
     writeFileSync(join(own, 'poster.webp'), Buffer.from(await page.evaluate(takePoster, POSTER_BYTES), 'base64'));
     if (!world.hasClips || !withClips) return;
     await page.evaluate(mountWorld, { source, params: world.params, size: CLIP });

@@ -73,6 +73,15 @@ export async function moveClock(time: number): Promise<string> {
   return document.querySelector('canvas')?.toDataURL() ?? '';
 }
 
+/** Lets the world play on to this frame of its film. */
+export function playTo({ frame: last, rate }: { readonly frame: number; readonly rate: number }): void {
+  const { studio } = globalThis as unknown as { studio: Studio };
+  for (let frame = 0; frame <= last; frame += 1) {
+    studio.now = (frame / rate) * 1000;
+    for (const callback of studio.frames.splice(0)) callback(studio.now);
+  }
+}
+
 /** The poster as WebP in base64, as good as its size allows. */
 export async function takePoster(limit: number): Promise<string> {
   const picture = document.querySelector('canvas');

@@ -1,4 +1,5 @@
 import { type CSSProperties, useEffect, useState } from 'react';
+import { clockContentRect } from '../../../../shared/faceGeometry';
 
 type Veil = 'none' | 'hidden' | 'lifting';
 
@@ -13,6 +14,8 @@ export function useFullscreenTransitionFade(isFullscreen: boolean): CSSPropertie
   const [veil, setVeil] = useState<Veil>('none');
   /** What the window has become, as soon as it has said so. */
   const [reached, setReached] = useState<boolean | null>(null);
+  /** The clock's room on the desktop, while its window grows. */
+  const [room, setRoom] = useState<CSSProperties>({});
 
   useEffect(() => {
     const ipc = globalThis.desktopBridge?.ipc;
@@ -21,6 +24,8 @@ export function useFullscreenTransitionFade(isFullscreen: boolean): CSSPropertie
         if (typeof target !== 'boolean') return;
         setReached(null);
         setVeil('hidden');
+        const { width, height } = clockContentRect(window.innerWidth, window.innerHeight);
+        setRoom(target ? { width, height } : {});
       }),
       ipc?.on('emoji-pack-fullscreen-changed', (state: unknown) => {
         if (typeof state === 'boolean') setReached(state);
@@ -40,5 +45,6 @@ export function useFullscreenTransitionFade(isFullscreen: boolean): CSSPropertie
     });
     return () => cancelAnimationFrame(frame);
   }, [isThere, isFullscreen]);
-  return STYLES[veil];
+  // A clock that filled the new window for a moment would be seen so, cut off, until it has drawn itself again.
+  return veil === 'hidden' && !isFullscreen ? { ...STYLES.hidden, ...room } : STYLES[veil];
 }
