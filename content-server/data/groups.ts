@@ -163,7 +163,7 @@ export const tasteChapters: Readonly<Record<Market, GroupSeed>> = {
     key: 'ferries-and-late-tea',
     name: { en: 'Ferries and Late Tea', 'zh-Hans': '渡轮与夜茶', 'zh-Hant': '渡輪與夜茶' },
     tagline: {
-      en: 'The harbour keeps its <em>lamps on</em>.',
+      en: 'The harbor keeps its <em>lamps on</em>.',
       'zh-Hans': '海港的灯，<em>还没关</em>。',
       'zh-Hant': '海港的燈，<em>還沒關</em>。',
     },

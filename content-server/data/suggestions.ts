@@ -93,7 +93,7 @@ export const suggestions: readonly Wordings[] = [
     th: 'บะหมี่',
   },
   {
-    en: 'cosy',
+    en: 'cozy',
     'zh-Hans': '温馨',
     'zh-Hant': '溫馨',
     ja: 'ほっこり',

@@ -259,7 +259,7 @@ const drafts: readonly Draft[] = [
   ],
   [
     'drift-plum-petals',
-    'The Neighbour’s Plum Tree',
+    'The Neighbor’s Plum Tree',
     '邻居家的梅树',
     '鄰居家的梅樹',
     'particle',

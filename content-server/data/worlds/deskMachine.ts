@@ -76,7 +76,7 @@ export const deskMachine = worldsOf({ plugin: 'deskMachine', styles: ['toy'], se
   {
     id: 220,
     title: ['Delicates, Forty Degrees', '轻柔洗，四十度', '輕柔洗，四十度'],
-    subtitle: ['One sock is travelling alone', '有只袜子独自旅行', '有隻襪子獨自旅行'],
+    subtitle: ['One sock is traveling alone', '有只袜子独自旅行', '有隻襪子獨自旅行'],
     description: [
       'A small round sea with a soap-bubble forecast. It will be done when it’s done.',
       '一小片圆圆的海，预报有肥皂泡。洗好了自然就好了。',

@@ -40,7 +40,7 @@ export const neonSign = worldsOf({ plugin: 'neonSign', styles: ['neon'], seriesI
   {
     id: 166,
     title: ['Cactus FM', '仙人掌电台', '仙人掌電台'],
-    subtitle: ['Dry humour, clear signal', '干货不多，信号很好', '內容很乾，訊號很好'],
+    subtitle: ['Dry humor, clear signal', '干货不多，信号很好', '內容很乾，訊號很好'],
     description: [
       'Broadcasting one fact, all night, to a hundred miles of sand.',
       '整夜只播一条消息，听众是一百英里的沙子。',

@@ -8,7 +8,7 @@ export const pixelScene = worldsOf(
       title: ['Lighthouse, Level One', '灯塔第一关', '燈塔第一關'],
       subtitle: ['There is no level two', '没有第二关', '沒有第二關'],
       description: [
-        'Sixteen colours of evening and a beam that saves your progress.',
+        'Sixteen colors of evening and a beam that saves your progress.',
         '十六种颜色的傍晚，还有一束替你存档的光。',
         '十六種顏色的傍晚，還有一道替你存檔的光。',
       ],

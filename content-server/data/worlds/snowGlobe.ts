@@ -67,7 +67,7 @@ export const snowGlobe = worldsOf({ plugin: 'snowGlobe', styles: ['glass'], seri
   {
     id: 184,
     title: ['Deep Sea, Shallow Bowl', '浅碗深海', '淺碗深海'],
-    subtitle: ['Four thousand metres, table size', '四千米，桌面款', '四千公尺，桌上型'],
+    subtitle: ['Four thousand meters, table size', '四千米，桌面款', '四千公尺，桌上型'],
     description: [
       'Jellyfish open and close like slow umbrellas. The pressure is all theirs.',
       '水母一开一合，像慢动作的伞。压力都归它们。',

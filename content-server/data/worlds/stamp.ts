@@ -30,7 +30,7 @@ export const stamp = worldsOf({ plugin: 'stamp', styles: ['paper', 'ink'], serie
     title: ['Bridge, First Class', '头等大桥', '頭等大橋'],
     subtitle: ['Sticks to both banks', '两岸都粘得住', '兩岸都黏得住'],
     description: [
-      'Engraved in three colours by a man who was afraid of heights.',
+      'Engraved in three colors by a man who was afraid of heights.',
       '三色雕版。刻它的那位师傅恐高。',
       '三色雕版。刻它的那位師傅怕高。',
     ],

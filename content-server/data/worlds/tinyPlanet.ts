@@ -3,7 +3,7 @@ import { worldsOf } from './worldsOf';
 export const tinyPlanet = worldsOf({ plugin: 'tinyPlanet', styles: ['clay', 'toy'], seriesId: 5 }, [
   {
     id: 114,
-    title: ['One Windmill, No Neighbours', '一座风车，没有邻居', '一座風車，沒有鄰居'],
+    title: ['One Windmill, No Neighbors', '一座风车，没有邻居', '一座風車，沒有鄰居'],
     subtitle: ['The quiet side is every side', '哪一面都是安静那面', '哪一面都是安靜的那面'],
     description: [
       'The mill stands at the hour. A small plane does the minutes and drops off the post.',

@@ -67,7 +67,7 @@ export const wreath = worldsOf({ plugin: 'wreath', styles: ['seasonal'], seriesI
     title: ['The Tide Left This', '潮水留下的', '潮水留下的'],
     subtitle: ['No note, no return address', '没留字条，没写地址', '沒留紙條，沒寫地址'],
     description: [
-      'Shells, a starfish, some coral the colour of a good mood. Hold it up and you can hear Tuesday.',
+      'Shells, a starfish, some coral the color of a good mood. Hold it up and you can hear Tuesday.',
       '贝壳、海星，还有心情不错时那种颜色的珊瑚。贴近耳朵，能听见星期二。',
       '貝殼、海星，還有心情不錯時那種顏色的珊瑚。貼近耳朵，聽得見星期二。',
     ],

@@ -56,7 +56,7 @@ const texts: NativeTextTable = {
   打开授权页面失败: 'Impossible d’ouvrir la page d’autorisation',
   下载链接无效: 'Le lien de téléchargement n’est pas valide',
   不允许访问本地或内网地址: 'Les adresses locales ou de réseau privé ne sont pas autorisées',
-  资源文件过大: 'Le fichier est trop gros',
+  资源文件过大: 'Le fichier est trop lourd',
   资源下载重定向次数过多: 'Le téléchargement a été redirigé trop de fois',
   资源下载响应中断: 'Le téléchargement s’est interrompu',
   资源下载请求超时: 'Le téléchargement n’a pas reçu de réponse',

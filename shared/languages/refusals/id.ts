@@ -5,7 +5,7 @@ const texts: RefusalTexts = {
   不可信的验证请求: 'Jendela ini tidak bisa memulai verifikasi',
   令牌类型无效: 'Belum bisa masuk. Silakan masuk lagi.',
   仅测试包可查看本地日志: 'Log lokal hanya bisa dibuka di versi uji',
-  资源文件校验失败: 'Unduhan datang dalam keadaan rusak. Coba lagi.',
+  资源文件校验失败: 'Unduhannya rusak. Coba lagi.',
 };
 
 export default texts;

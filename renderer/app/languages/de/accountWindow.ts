@@ -37,7 +37,7 @@ const texts: AccountWindowTexts = {
   再试一次: 'Noch mal versuchen',
   主导航: 'Hauptnavigation',
   壁纸: 'Hintergrundbild',
-  提醒: 'Erinnerungen',
+  提醒: 'Pausen',
   全部: 'Alle',
   加载更多: 'Mehr laden',
   重试: 'Noch mal',

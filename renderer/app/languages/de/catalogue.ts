@@ -148,7 +148,7 @@ const texts: LibraryTexts = {
   查收验证码标题: 'Schau in dein Postfach.',
   新版本已就绪标题: 'Frische Welten sind da.',
   当前版本已停用标题: 'Diese Version hat ausgedient.',
-  让整个桌面动起来: 'Bring Leben auf den Desktop.',
+  让整个桌面动起来: 'Dein Desktop lebt auf.',
   卡片: 'Karte',
   开始: 'Starten',
   '登录后能搜全部小世界；推荐词先看看。': 'Angemeldet durchsuchst du alle Welten; probier erst mal die Vorschläge.',

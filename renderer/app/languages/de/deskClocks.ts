@@ -86,7 +86,7 @@ const texts: DeskClockTexts = {
   自定义颜色: 'Eigene Farbe',
   '加载时钟…': 'Uhr lädt …',
   代码时钟: 'Uhr',
-  请选择代码时钟文件: 'Wähle eine Code-Uhr-Datei',
+  请选择代码时钟文件: 'Wähl die Datei einer Uhr',
   仅显示指针和刻度: 'Nur Zeiger und Striche',
   仅显示时间: 'Nur die Uhrzeit',
   '自动 · 按时间（6:00–18:00 白天）': 'Automatisch · nach Uhrzeit (Tag von 6 bis 18 Uhr)',

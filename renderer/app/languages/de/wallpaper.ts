@@ -4,21 +4,21 @@ const wallpaperStringsDe: WallpaperTexts = {
   已设为桌面壁纸: 'Als Hintergrundbild eingerichtet',
   '已设为动态锁屏，桌面保持不变': 'Bewegter Sperrbildschirm eingerichtet. Dein Desktop bleibt, wie er ist.',
   预览壁纸: 'Vorschau des Hintergrundbilds',
-  '预览壁纸，正在使用': 'Vorschau des Hintergrundbilds, in Gebrauch',
+  '预览壁纸，正在使用': 'Vorschau des Hintergrundbilds, aktiv',
   '选择动态背景，应用到系统桌面': 'Wähl einen bewegten Hintergrund für deinen Desktop',
-  停止桌面壁纸: 'Hintergrundbild stoppen',
+  停止桌面壁纸: 'Hintergrundbild entfernen',
   '已将“{{name}}”设为桌面壁纸': '„{{name}}“ ist jetzt dein Hintergrundbild',
   '已将“{{name}}”设为动态锁屏，桌面保持不变':
     '„{{name}}“ ist jetzt dein bewegter Sperrbildschirm. Dein Desktop bleibt, wie er ist.',
   桌面壁纸设置失败: 'Das Hintergrundbild ließ sich nicht einrichten',
-  已停止桌面壁纸: 'Hintergrundbild gestoppt',
-  停止桌面壁纸失败: 'Das Hintergrundbild ließ sich nicht stoppen',
+  已停止桌面壁纸: 'Hintergrundbild entfernt',
+  停止桌面壁纸失败: 'Das Hintergrundbild ließ sich nicht entfernen',
   '当前系统暂不支持动态桌面壁纸。': 'Bewegte Hintergrundbilder gibt es auf diesem System noch nicht.',
-  '预览壁纸 {{name}}，正在使用': 'Vorschau des Hintergrundbilds {{name}}, in Gebrauch',
+  '预览壁纸 {{name}}，正在使用': 'Vorschau des Hintergrundbilds {{name}}, aktiv',
   '预览壁纸 {{name}}': 'Vorschau des Hintergrundbilds {{name}}',
-  视频壁纸: 'Hintergrundbild mit Video',
+  视频壁纸: 'Hintergrundvideo',
   动态壁纸: 'Bewegtes Hintergrundbild',
-  使用中: 'In Gebrauch',
+  使用中: 'Aktiv',
   正在检测系统支持: 'System wird geprüft',
   当前不可用: 'Zurzeit nicht verfügbar',
   未检测到目标显示器: 'Kein Bildschirm gefunden',
@@ -36,7 +36,7 @@ const wallpaperStringsDe: WallpaperTexts = {
   应用到桌面: 'Auf den Desktop anwenden',
   动态锁屏: 'Bewegter Sperrbildschirm',
   应用到动态锁屏: 'Auf den bewegten Sperrbildschirm anwenden',
-  应用场景: 'Zeigen auf',
+  应用场景: 'Anzeigen auf',
   '动态锁屏仅应用到所选显示器，保留现有桌面画面；所选屏幕在系统设置中的壁纸来源会显示 Brisquel。':
     'Der bewegte Sperrbildschirm gilt nur für die gewählten Bildschirme. Dein Desktop bleibt, wie er ist. In den Systemeinstellungen steht dort Brisquel als Quelle des Hintergrundbilds.',
   应用显示器: 'Bildschirme',
@@ -95,7 +95,7 @@ const wallpaperStringsDe: WallpaperTexts = {
   '壁纸窗口在加载完成前已关闭。': 'Das Fenster des Hintergrundbilds wurde geschlossen, bevor es fertig geladen war.',
   请选择有效的目标显示器: 'Wähl einen gültigen Bildschirm',
   '系统仍使用共享壁纸配置，请先在系统设置中为目标显示器单独设置一次壁纸，再重试动态锁屏':
-    'Das System nutzt gemeinsame Einstellungen für alle Hintergrundbilder. Gib dem Bildschirm in den Systemeinstellungen erst ein eigenes und versuch es dann noch mal mit dem bewegten Sperrbildschirm.',
+    'Alle Bildschirme teilen sich ein Hintergrundbild. Gib dem gewählten in den Systemeinstellungen erst ein eigenes, dann versuch es noch mal.',
   动态锁屏请求无效: 'Die Anfrage für den bewegten Sperrbildschirm ist ungültig',
   未知壁纸操作: 'Unbekannte Aktion für das Hintergrundbild',
   '无法保留{{display}}的原桌面，请先为它选择一张本地桌面图片':
@@ -110,7 +110,7 @@ const wallpaperStringsDe: WallpaperTexts = {
   系统壁纸组件操作失败: 'Die Systemkomponente für Hintergrundbilder hat einen Fehler gemeldet',
   '无法注册 Brisquel 壁纸组件': 'Die Brisquel-Komponente für Hintergrundbilder ließ sich nicht registrieren',
   '动态锁屏扩展尚未获系统识别，请检查应用签名或重新安装':
-    'Das System hat die Erweiterung für den Sperrbildschirm noch nicht erkannt. Prüf die Signatur der App oder installiere sie neu.',
+    'Das System hat die Erweiterung für den Sperrbildschirm noch nicht erkannt. Prüf die Signatur der App oder installiere Brisquel neu.',
   系统壁纸服务未能重新启动: 'Der Systemdienst für Hintergrundbilder ließ sich nicht neu starten',
   无法获取动态锁屏配置锁: 'Die Einstellungen des Sperrbildschirms sind gerade belegt',
   '另一个壁纸操作正在进行，请稍后重试':
@@ -122,7 +122,8 @@ const wallpaperStringsDe: WallpaperTexts = {
   系统壁纸配置格式不支持: 'Das Format der Systemeinstellungen für Hintergrundbilder wird nicht unterstützt',
   '动态锁屏恢复记录损坏，已保留系统配置':
     'Die Sicherung des Sperrbildschirms ist beschädigt. Die Systemeinstellungen sind unverändert.',
-  '动态锁屏视频副本不存在，请重新应用': 'Die Kopie des Videos für den Sperrbildschirm fehlt. Wende es noch mal an.',
+  '动态锁屏视频副本不存在，请重新应用':
+    'Die Kopie des Videos für den Sperrbildschirm fehlt. Wende das Video noch mal an.',
   '当前 macOS 壁纸配置不兼容，未做修改':
     'Die Einstellungen von macOS für Hintergrundbilder passen nicht dazu. Es wurde nichts geändert.',
   '系统壁纸设置正在变化，请稍后重试':

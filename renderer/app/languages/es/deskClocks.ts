@@ -86,7 +86,7 @@ const texts: DeskClockTexts = {
   自定义颜色: 'Color personalizado',
   '加载时钟…': 'Cargando el reloj…',
   代码时钟: 'Reloj',
-  请选择代码时钟文件: 'Elige un archivo de reloj de código',
+  请选择代码时钟文件: 'Elige un archivo de reloj',
   仅显示指针和刻度: 'Solo manecillas y marcas',
   仅显示时间: 'Solo la hora',
   '自动 · 按时间（6:00–18:00 白天）': 'Automático · según la hora (día de 6:00 a 18:00)',

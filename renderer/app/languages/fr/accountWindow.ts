@@ -37,7 +37,7 @@ const texts: AccountWindowTexts = {
   再试一次: 'Réessayer',
   主导航: 'Navigation principale',
   壁纸: 'Fond d’écran',
-  提醒: 'Rappels',
+  提醒: 'Pauses',
   全部: 'Tout',
   加载更多: 'Charger la suite',
   重试: 'Réessayer',

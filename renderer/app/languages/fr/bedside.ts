@@ -62,7 +62,7 @@ const texts: BedsideTexts = {
   '30 FPS 低功耗': '30 FPS · économe',
   创意: 'Créatif',
   '只改 Brisquel 的桌面层，不动系统壁纸；停止后回到原来的桌面。':
-    'Seul le calque de Brisquel change, ton fond d’écran reste en place. Arrête-le et ton bureau revient.',
+    'Brisquel pose juste un calque sur ton fond d’écran. Retire-le et ton bureau d’avant revient.',
   噪点: 'Grain',
   '壁纸 · Wallpapers · 实时渲染，不是视频': 'Fonds d’écran · dessinés en direct, pas une vidéo',
   壁纸分类: 'Catégories de fonds d’écran',
@@ -79,7 +79,7 @@ const texts: BedsideTexts = {
   全屏应用时暂停: 'Pause pendant les apps plein écran',
   耗电: 'Consommation',
   '30 FPS · 低功耗': '30 FPS · économe',
-  停止壁纸: 'Arrêter le fond d’écran',
+  停止壁纸: 'Retirer le fond d’écran',
   更多壁纸加载失败: 'Impossible de charger d’autres fonds d’écran',
   壁纸排序: 'Ordre des fonds d’écran',
   开始专注: 'Se concentrer',

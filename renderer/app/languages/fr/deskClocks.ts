@@ -87,7 +87,7 @@ const texts: DeskClockTexts = {
   自定义颜色: 'Couleur au choix',
   '加载时钟…': 'Chargement de l’horloge…',
   代码时钟: 'Horloge',
-  请选择代码时钟文件: 'Choisis un fichier d’horloge codée',
+  请选择代码时钟文件: 'Choisis un fichier d’horloge',
   仅显示指针和刻度: 'Juste les aiguilles et les repères',
   仅显示时间: 'Juste l’heure',
   '自动 · 按时间（6:00–18:00 白天）': 'Auto · selon l’heure (jour de 6 h à 18 h)',

@@ -6,13 +6,13 @@ const wallpaperStringsFr: WallpaperTexts = {
   预览壁纸: 'Aperçu du fond d’écran',
   '预览壁纸，正在使用': 'Aperçu du fond d’écran, en place',
   '选择动态背景，应用到系统桌面': 'Choisis un fond animé pour ton bureau',
-  停止桌面壁纸: 'Arrêter le fond d’écran',
+  停止桌面壁纸: 'Retirer le fond d’écran',
   '已将“{{name}}”设为桌面壁纸': '« {{name}} » est maintenant ton fond d’écran',
   '已将“{{name}}”设为动态锁屏，桌面保持不变':
     '« {{name}} » est maintenant ton écran de verrouillage animé. Ton bureau ne change pas.',
   桌面壁纸设置失败: 'Impossible de mettre le fond d’écran en place',
-  已停止桌面壁纸: 'Fond d’écran arrêté',
-  停止桌面壁纸失败: 'Impossible d’arrêter le fond d’écran',
+  已停止桌面壁纸: 'Fond d’écran retiré',
+  停止桌面壁纸失败: 'Impossible de retirer le fond d’écran',
   '当前系统暂不支持动态桌面壁纸。': 'Les fonds d’écran animés ne fonctionnent pas encore sur ce système.',
   '预览壁纸 {{name}}，正在使用': 'Aperçu du fond d’écran {{name}}, en place',
   '预览壁纸 {{name}}': 'Aperçu du fond d’écran {{name}}',
@@ -47,15 +47,15 @@ const wallpaperStringsFr: WallpaperTexts = {
   'Windows 暂不支持动态锁屏': 'L’écran de verrouillage animé ne fonctionne pas encore sous Windows',
   '动态锁屏目前仅适配 macOS 26': 'Pour l’instant, l’écran de verrouillage animé a besoin de macOS 26',
   '动态锁屏组件未安装，请构建组件或更新应用':
-    'Le composant de l’écran de verrouillage animé manque. Compile-le ou mets l’application à jour.',
+    'Il manque le composant de l’écran de verrouillage animé. Compile-le ou mets l’application à jour.',
   当前系统不支持动态锁屏: 'L’écran de verrouillage animé ne fonctionne pas sur ce système',
   'Windows 桌面壁纸组件未安装，请安装完整版本。':
-    'Le composant des fonds d’écran pour Windows manque. Installe l’application complète.',
-  系统动态锁屏设置失败: 'Impossible de régler l’écran de verrouillage animé',
+    'Il manque le composant des fonds d’écran pour Windows. Installe l’application complète.',
+  系统动态锁屏设置失败: 'Impossible de mettre l’écran de verrouillage animé en place',
   '系统动态锁屏操作超时，请重试': 'L’écran de verrouillage animé a mis trop de temps. Réessaie.',
   动态锁屏组件未能正常响应: 'Le composant de l’écran de verrouillage animé n’a pas répondu',
   '动态锁屏恢复组件缺失，请先重新构建组件或安装完整应用':
-    'Le composant qui rétablit l’écran de verrouillage manque. Compile-le à nouveau ou installe l’application complète.',
+    'Il manque le composant qui rétablit l’écran de verrouillage. Compile-le à nouveau ou installe l’application complète.',
   动态背景列表为空: 'Aucun fond animé disponible',
   动态背景视频不可用: 'La vidéo du fond animé n’est pas disponible',
   动态背景脚本不可用: 'Le script du fond animé n’est pas disponible',
@@ -69,7 +69,7 @@ const wallpaperStringsFr: WallpaperTexts = {
   '壁纸参数无效，请刷新后重试': 'Les réglages du fond d’écran ne sont pas valides. Recharge et réessaie.',
   '壁纸参数无效：{{field}} 超出限制': 'Les réglages du fond d’écran ne sont pas valides : {{field}} dépasse la limite',
   动态背景文件过大: 'Le fichier du fond animé est trop lourd',
-  动态背景文件校验失败: 'Le fichier du fond animé est abîmé',
+  动态背景文件校验失败: 'Le fichier du fond animé est endommagé',
   '动态背景 ID 无效': 'L’identifiant du fond animé n’est pas valide',
   动态背景版本无效: 'La version du fond animé n’est pas valide',
   动态背景校验值无效: 'La somme de contrôle du fond animé n’est pas valide',
@@ -104,7 +104,7 @@ const wallpaperStringsFr: WallpaperTexts = {
   视频时长无效: 'La durée de la vidéo n’est pas valide',
   无法保存锁屏视频副本: 'Impossible d’enregistrer la copie de la vidéo de l’écran de verrouillage',
   '锁屏视频索引损坏，已保留现有视频':
-    'La liste des vidéos de l’écran de verrouillage est abîmée. Les vidéos sont toujours là.',
+    'La liste des vidéos de l’écran de verrouillage est endommagée. Les vidéos sont toujours là.',
   系统壁纸组件操作失败: 'Le composant des fonds d’écran du système a échoué',
   '无法注册 Brisquel 壁纸组件': 'Impossible de déclarer le composant des fonds d’écran de Brisquel',
   '动态锁屏扩展尚未获系统识别，请检查应用签名或重新安装':
@@ -117,9 +117,9 @@ const wallpaperStringsFr: WallpaperTexts = {
   目标显示器已断开: 'L’écran choisi n’est plus branché',
   系统壁纸配置格式不支持: 'Le format des réglages de fond d’écran du système n’est pas compatible',
   '动态锁屏恢复记录损坏，已保留系统配置':
-    'La sauvegarde de l’écran de verrouillage est abîmée. Les réglages du système n’ont pas changé.',
+    'La sauvegarde de l’écran de verrouillage est endommagée. Les réglages du système n’ont pas changé.',
   '动态锁屏视频副本不存在，请重新应用':
-    'La copie de la vidéo de l’écran de verrouillage manque. Applique-la à nouveau.',
+    'Il manque la copie de la vidéo de l’écran de verrouillage. Applique la vidéo à nouveau.',
   '当前 macOS 壁纸配置不兼容，未做修改':
     'Les réglages de fond d’écran de macOS ne sont pas compatibles. Rien n’a changé.',
   '系统壁纸设置正在变化，请稍后重试':

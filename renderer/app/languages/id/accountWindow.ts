@@ -37,7 +37,7 @@ const texts: AccountWindowTexts = {
   再试一次: 'Coba lagi',
   主导航: 'Navigasi utama',
   壁纸: 'Wallpaper',
-  提醒: 'Pengingat',
+  提醒: 'Istirahat',
   全部: 'Semua',
   加载更多: 'Muat lagi',
   重试: 'Coba lagi',

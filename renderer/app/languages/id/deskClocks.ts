@@ -86,7 +86,7 @@ const texts: DeskClockTexts = {
   自定义颜色: 'Warna pilihan Anda',
   '加载时钟…': 'Memuat jam…',
   代码时钟: 'Jam',
-  请选择代码时钟文件: 'Pilih file jam kode',
+  请选择代码时钟文件: 'Pilih file jam',
   仅显示指针和刻度: 'Hanya jarum dan garis penanda',
   仅显示时间: 'Hanya waktunya',
   '自动 · 按时间（6:00–18:00 白天）': 'Otomatis · menurut waktu (siang 06.00–18.00)',

@@ -37,7 +37,7 @@ const texts: AccountWindowTexts = {
   再试一次: 'Riprova',
   主导航: 'Navigazione principale',
   壁纸: 'Sfondo',
-  提醒: 'Promemoria',
+  提醒: 'Pause',
   全部: 'Tutto',
   加载更多: 'Carica altri',
   重试: 'Riprova',

@@ -86,7 +86,7 @@ const texts: DeskClockTexts = {
   自定义颜色: 'Colore a scelta',
   '加载时钟…': 'Caricamento dell’orologio…',
   代码时钟: 'Orologio',
-  请选择代码时钟文件: 'Scegli un file di orologio in codice',
+  请选择代码时钟文件: 'Scegli il file di un orologio',
   仅显示指针和刻度: 'Solo lancette e tacche',
   仅显示时间: 'Solo l’ora',
   '自动 · 按时间（6:00–18:00 白天）': 'Automatico · in base all’ora (giorno dalle 6 alle 18)',

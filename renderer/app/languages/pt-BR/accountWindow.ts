@@ -37,7 +37,7 @@ const texts: AccountWindowTexts = {
   再试一次: 'Tentar de novo',
   主导航: 'Navegação principal',
   壁纸: 'Papel de parede',
-  提醒: 'Lembretes',
+  提醒: 'Descanso',
   全部: 'Tudo',
   加载更多: 'Carregar mais',
   重试: 'Tentar de novo',

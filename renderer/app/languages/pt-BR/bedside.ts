@@ -61,7 +61,7 @@ const texts: BedsideTexts = {
   '30 FPS 低功耗': '30 FPS · econômico',
   创意: 'Criativos',
   '只改 Brisquel 的桌面层，不动系统壁纸；停止后回到原来的桌面。':
-    'Só a camada do Brisquel muda; o papel de parede do sistema continua lá. Ao parar, o desktop volta a ser o de antes.',
+    'O Brisquel só põe uma camada sobre seu papel de parede. Tire e o desktop de antes volta.',
   噪点: 'Granulação',
   '壁纸 · Wallpapers · 实时渲染，不是视频': 'Papéis de parede · desenhados ao vivo, não é vídeo',
   壁纸分类: 'Categorias de papéis de parede',
@@ -78,7 +78,7 @@ const texts: BedsideTexts = {
   全屏应用时暂停: 'Pausar em apps de tela cheia',
   耗电: 'Consumo de energia',
   '30 FPS · 低功耗': '30 FPS · econômico',
-  停止壁纸: 'Parar papel de parede',
+  停止壁纸: 'Tirar papel de parede',
   更多壁纸加载失败: 'Não deu para carregar mais papéis de parede',
   壁纸排序: 'Ordem dos papéis de parede',
   开始专注: 'Começar a focar',

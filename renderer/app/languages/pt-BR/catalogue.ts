@@ -149,7 +149,7 @@ const texts: LibraryTexts = {
   查收验证码标题: 'Confira seu e-mail.',
   新版本已就绪标题: 'Mundos novos, prontos.',
   当前版本已停用标题: 'Esta versão se aposentou.',
-  让整个桌面动起来: 'Dê vida ao desktop inteiro.',
+  让整个桌面动起来: 'Seu desktop ganha vida.',
   卡片: 'Cartão',
   开始: 'Começar',
   '登录后能搜全部小世界；推荐词先看看。':

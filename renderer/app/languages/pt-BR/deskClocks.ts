@@ -86,7 +86,7 @@ const texts: DeskClockTexts = {
   自定义颜色: 'Cor personalizada',
   '加载时钟…': 'Carregando o relógio…',
   代码时钟: 'Relógio',
-  请选择代码时钟文件: 'Escolha um arquivo de relógio em código',
+  请选择代码时钟文件: 'Escolha um arquivo de relógio',
   仅显示指针和刻度: 'Só ponteiros e marcações',
   仅显示时间: 'Só a hora',
   '自动 · 按时间（6:00–18:00 白天）': 'Automático · pelo horário (dia das 6h às 18h)',

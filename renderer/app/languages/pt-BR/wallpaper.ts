@@ -6,13 +6,13 @@ const wallpaperStringsPtBr: WallpaperTexts = {
   预览壁纸: 'Prévia do papel de parede',
   '预览壁纸，正在使用': 'Prévia do papel de parede, em uso',
   '选择动态背景，应用到系统桌面': 'Escolha um fundo animado para o seu desktop',
-  停止桌面壁纸: 'Parar papel de parede',
+  停止桌面壁纸: 'Tirar papel de parede',
   '已将“{{name}}”设为桌面壁纸': '“{{name}}” agora é seu papel de parede',
   '已将“{{name}}”设为动态锁屏，桌面保持不变':
     '“{{name}}” agora é sua tela de bloqueio animada. Seu desktop continua igual.',
   桌面壁纸设置失败: 'Não deu para colocar o papel de parede',
-  已停止桌面壁纸: 'Papel de parede parado',
-  停止桌面壁纸失败: 'Não deu para parar o papel de parede',
+  已停止桌面壁纸: 'Papel de parede retirado',
+  停止桌面壁纸失败: 'Não deu para tirar o papel de parede',
   '当前系统暂不支持动态桌面壁纸。': 'Papéis de parede animados ainda não funcionam neste sistema.',
   '预览壁纸 {{name}}，正在使用': 'Prévia do papel de parede {{name}}, em uso',
   '预览壁纸 {{name}}': 'Prévia do papel de parede {{name}}',
@@ -69,7 +69,7 @@ const wallpaperStringsPtBr: WallpaperTexts = {
   '壁纸参数无效，请刷新后重试': 'Os ajustes do papel de parede não são válidos. Recarregue e tente de novo.',
   '壁纸参数无效：{{field}} 超出限制': 'Os ajustes do papel de parede não são válidos: {{field}} passa do limite',
   动态背景文件过大: 'O arquivo do fundo animado é grande demais',
-  动态背景文件校验失败: 'O arquivo do fundo animado está com defeito',
+  动态背景文件校验失败: 'O arquivo do fundo animado está corrompido',
   '动态背景 ID 无效': 'O ID do fundo animado não é válido',
   动态背景版本无效: 'A versão do fundo animado não é válida',
   动态背景校验值无效: 'A soma de verificação do fundo animado não é válida',
@@ -79,7 +79,7 @@ const wallpaperStringsPtBr: WallpaperTexts = {
   '显示器坐标无效，无法设置桌面壁纸。':
     'As coordenadas da tela não são válidas. Não deu para colocar o papel de parede.',
   'Windows 窗口句柄无效。': 'O identificador da janela do Windows não é válido.',
-  'Windows 桌面壁纸组件启动超时。': 'O componente de papéis de parede para Windows demorou demais para abrir.',
+  'Windows 桌面壁纸组件启动超时。': 'O componente de papéis de parede para Windows demorou demais para iniciar.',
   'Windows 桌面壁纸组件已停止。': 'O componente de papéis de parede para Windows parou.',
   'Windows 壁纸组件响应异常。': 'O componente de papéis de parede para Windows deu uma resposta inválida.',
   '当前桌面缩放模式与壁纸窗口不兼容，请调整显示设置后重试。':
@@ -88,7 +88,7 @@ const wallpaperStringsPtBr: WallpaperTexts = {
     'A conexão com o desktop do Windows caiu. Aplique o papel de parede de novo mais tarde.',
   'Windows 桌面壁纸通信中断。': 'A conexão com o componente de papéis de parede para Windows caiu.',
   '无法启动 Windows 桌面壁纸组件，请重新安装完整版本。':
-    'Não deu para abrir o componente de papéis de parede para Windows. Reinstale o aplicativo completo.',
+    'Não deu para iniciar o componente de papéis de parede para Windows. Reinstale o aplicativo completo.',
   'Windows 桌面壁纸组件已退出。': 'O componente de papéis de parede para Windows foi encerrado.',
   '壁纸窗口在加载完成前已关闭。': 'A janela do papel de parede foi fechada antes de terminar de carregar.',
   请选择有效的目标显示器: 'Escolha uma tela válida',
@@ -103,8 +103,7 @@ const wallpaperStringsPtBr: WallpaperTexts = {
   '该视频无法由 macOS 原生播放器播放': 'O macOS não consegue reproduzir este vídeo sozinho',
   视频时长无效: 'A duração do vídeo não é válida',
   无法保存锁屏视频副本: 'Não deu para salvar a cópia do vídeo da tela de bloqueio',
-  '锁屏视频索引损坏，已保留现有视频':
-    'O índice de vídeos da tela de bloqueio está com defeito. Os vídeos continuam lá.',
+  '锁屏视频索引损坏，已保留现有视频': 'O índice de vídeos da tela de bloqueio está corrompido. Os vídeos continuam lá.',
   系统壁纸组件操作失败: 'O componente de papéis de parede do sistema falhou',
   '无法注册 Brisquel 壁纸组件': 'Não deu para registrar o componente de papéis de parede do Brisquel',
   '动态锁屏扩展尚未获系统识别，请检查应用签名或重新安装':
@@ -117,7 +116,7 @@ const wallpaperStringsPtBr: WallpaperTexts = {
   目标显示器已断开: 'A tela escolhida foi desconectada',
   系统壁纸配置格式不支持: 'O formato dos ajustes de papel de parede do sistema não é compatível',
   '动态锁屏恢复记录损坏，已保留系统配置':
-    'A cópia para restaurar a tela de bloqueio está com defeito. Os ajustes do sistema continuam iguais.',
+    'A cópia para restaurar a tela de bloqueio está corrompida. Os ajustes do sistema continuam iguais.',
   '动态锁屏视频副本不存在，请重新应用': 'Falta a cópia do vídeo da tela de bloqueio. Aplique-o de novo.',
   '当前 macOS 壁纸配置不兼容，未做修改': 'Os ajustes de papel de parede do macOS não são compatíveis. Nada foi mudado.',
   '系统壁纸设置正在变化，请稍后重试': 'Os ajustes de papel de parede do sistema estão mudando. Tente mais tarde.',

@@ -37,7 +37,7 @@ const texts: AccountWindowTexts = {
   再试一次: 'Thử lại',
   主导航: 'Điều hướng chính',
   壁纸: 'Hình nền',
-  提醒: 'Lời nhắc',
+  提醒: 'Giờ nghỉ',
   全部: 'Tất cả',
   加载更多: 'Tải thêm',
   重试: 'Thử lại',

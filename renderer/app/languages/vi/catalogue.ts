@@ -144,7 +144,7 @@ const texts: LibraryTexts = {
   查收验证码标题: 'Hãy xem hộp thư.',
   新版本已就绪标题: 'Thế giới mới, đã sẵn sàng.',
   当前版本已停用标题: 'Phiên bản này không còn dùng được.',
-  让整个桌面动起来: 'Cả desktop sống động hẳn lên.',
+  让整个桌面动起来: 'Desktop sống động hẳn lên.',
   卡片: 'Thẻ',
   开始: 'Bắt đầu',
   '登录后能搜全部小世界；推荐词先看看。': 'Đăng nhập để tìm trong mọi thế giới; hãy thử các gợi ý trước.',

@@ -85,7 +85,7 @@ const texts: DeskClockTexts = {
   自定义颜色: 'Màu tự chọn',
   '加载时钟…': 'Đang tải đồng hồ…',
   代码时钟: 'Đồng hồ',
-  请选择代码时钟文件: 'Chọn một tệp đồng hồ mã',
+  请选择代码时钟文件: 'Hãy chọn tệp đồng hồ',
   仅显示指针和刻度: 'Chỉ hiện kim và vạch chia',
   仅显示时间: 'Chỉ hiện giờ',
   '自动 · 按时间（6:00–18:00 白天）': 'Tự động · theo giờ (ban ngày 6:00–18:00)',
