@@ -98,6 +98,7 @@ export function createBackgroundHost({ root, pump, report }: BackgroundHostSetti
           clear();
           hasFailed = false;
           end = play(readBackground(exported), request);
+          pump.restart();
           report({ type: 'mounted' });
           const onNextFrame = (act: () => void) => pump.request(() => own === latest && !hasFailed && act());
           onNextFrame(() => onNextFrame(() => report({ type: 'ready' })));

@@ -16,6 +16,8 @@ export interface FramePump {
   /** The engine's next frame, past all rates. */
   requestUnpaced(callback: () => void): void;
   setRequestedRate(fps: number): void;
+  /** The next frame is due at once. */
+  restart(): void;
   setPluginRate(fps: number): void;
 }
 
@@ -121,6 +123,12 @@ export function createFramePump(engine: FrameEngine, onError: (error: unknown) =
       waiting.delete(handle);
     },
     requestUnpaced: engine.requestFrame,
+    restart() {
+      lastDispatch = Number.NEGATIVE_INFINITY;
+      if (timer !== null) engine.clearTimer(timer);
+      timer = null;
+      schedule();
+    },
     setRequestedRate(fps) {
       requestedRate = fps;
       applyRate();
