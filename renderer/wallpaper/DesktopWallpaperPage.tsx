@@ -1,5 +1,6 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
-import type { DesktopWallpaperRenderData, Events } from '../../shared/channels';
+import type { DesktopWallpaperRenderData } from '../../shared/channels';
+import { followMain } from '../app/followMain';
 import { localLogger } from '../app/log/localLogger';
 import { FullscreenDynamicBackground } from './FullscreenDynamicBackground';
 import { type LoadedDynamicBackground, videoAddress } from './loadedBackground';
@@ -29,46 +30,7 @@ function loadedFrom(data: DesktopWallpaperRenderData): LoadedDynamicBackground {
     : { item, resourceType: 'video', url: videoAddress(data.bytes) };
 }
 
-interface Followed<Value> {
-  readonly event: keyof Events;
-  /** Gives the value as it stands now. */
-  readonly ask: () => Promise<Value> | undefined;
-  readonly failure: string;
-}
-
-/** Takes what the main process tells, and at first what it answers; what it tells meanwhile is newer. */
-function useFollowed<Value>({ event, ask, failure }: Followed<Value>, take: (value: Value) => void): void {
-  // biome-ignore lint/correctness/useExhaustiveDependencies: asked once for the life of the window
-  useEffect(() => {
-    let isNewer = false;
-    const stopListening = globalThis.desktopBridge?.ipc.on(event, (...args: unknown[]) => {
-      isNewer = true;
-      take(args[0] as Value);
-    });
-    ask()?.then(
-      (value) => {
-        if (!isNewer) take(value);
-      },
-      (error) => localLogger.warn('desktop-wallpaper', failure, error),
-    );
-    return () => {
-      isNewer = true;
-      stopListening?.();
-    };
-  }, []);
-}
-
-const pausedState: Followed<unknown> = {
-  event: 'desktop-wallpaper-paused-changed',
-  ask: () => globalThis.desktopBridge?.ipc.invoke('desktop-wallpaper-get-paused'),
-  failure: 'pause state failed',
-};
-
-const renderData: Followed<DesktopWallpaperRenderData | null> = {
-  event: 'desktop-wallpaper-render-data-changed',
-  ask: () => globalThis.desktopBridge?.ipc.invoke('desktop-wallpaper-get-render-data'),
-  failure: 'load failed',
-};
+const warn = (failure: string) => (error: unknown) => localLogger.warn('desktop-wallpaper', failure, error);
 
 /** An empty text: it plays again. */
 const tellFailure = (message: string) =>
@@ -81,12 +43,25 @@ export function DesktopWallpaperPage() {
   const hasFailed = useRef(false);
   const releaseReplaced = useLateRelease(loaded);
 
-  useFollowed(pausedState, (paused) => {
-    if (typeof paused === 'boolean') setPaused(paused);
-  });
-  useFollowed(renderData, (data) => {
-    if (data) setLoaded(loadedFrom(data));
-  });
+  useEffect(() => {
+    const stops = [
+      followMain(
+        'desktop-wallpaper-paused-changed',
+        (ipc) => ipc.invoke('desktop-wallpaper-get-paused'),
+        setPaused,
+        warn('pause state failed'),
+      ),
+      followMain(
+        'desktop-wallpaper-render-data-changed',
+        (ipc) => ipc.invoke('desktop-wallpaper-get-render-data'),
+        (data) => setLoaded(loadedFrom(data)),
+        warn('load failed'),
+      ),
+    ];
+    return () => {
+      for (const stop of stops) stop();
+    };
+  }, []);
 
   const onFailure = useCallback((message: string) => {
     hasFailed.current = true;

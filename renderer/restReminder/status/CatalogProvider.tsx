@@ -1,6 +1,7 @@
 import { createContext, type ReactNode, useContext, useEffect, useState } from 'react';
 import type { ReminderCatalog } from '../../../shared/channels';
 import { useRouteActive } from '../../app/contexts/RouteActiveContext';
+import { followMain } from '../../app/followMain';
 
 const CatalogContext = createContext<ReminderCatalog | null>(null);
 
@@ -18,24 +19,13 @@ export function CatalogProvider({ children, refresh = false }: CatalogProviderPr
   const isActive = useRouteActive();
 
   useEffect(() => {
-    const ipc = globalThis.desktopBridge?.ipc;
-    if (!ipc || !isActive) return;
-    let isNewer = false;
-    const stopListening = ipc.on('fly-catalog-changed', (pushed) => {
-      isNewer = true;
-      setCatalog(pushed);
-    });
+    if (!isActive) return;
     // The application's own animations stand in for what can't be had.
     const ignore = () => {};
     // What is known shows at once: a silent server may take seconds. Its news come as an event.
-    ipc.invoke('fly-catalog-read', false).then((known) => {
-      if (!isNewer) setCatalog(known);
-    }, ignore);
-    if (refresh) ipc.invoke('fly-catalog-read', true).catch(ignore);
-    return () => {
-      isNewer = true;
-      stopListening();
-    };
+    const stop = followMain('fly-catalog-changed', (ipc) => ipc.invoke('fly-catalog-read', false), setCatalog);
+    if (refresh) globalThis.desktopBridge?.ipc.invoke('fly-catalog-read', true).catch(ignore);
+    return stop;
   }, [refresh, isActive]);
 
   return <CatalogContext value={catalog}>{children}</CatalogContext>;

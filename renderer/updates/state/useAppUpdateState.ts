@@ -1,19 +1,10 @@
 import { useEffect, useState } from 'react';
 import type { AppUpdateState } from '../../../shared/channels';
+import { followMain } from '../../app/followMain';
 
 /** Null until the main process has told of it. */
 export function useAppUpdateState(): AppUpdateState | null {
   const [state, setState] = useState<AppUpdateState | null>(null);
-  useEffect(() => {
-    const ipc = globalThis.desktopBridge?.ipc;
-    if (!ipc) return;
-    const unsubscribe = ipc.on('app-update-state-changed', setState);
-    ipc.invoke('app-update-get-state').then(
-      // A change that came meanwhile is newer.
-      (answer) => setState((known) => known ?? answer),
-      () => {},
-    );
-    return unsubscribe;
-  }, []);
+  useEffect(() => followMain('app-update-state-changed', (ipc) => ipc.invoke('app-update-get-state'), setState), []);
   return state;
 }
