@@ -34,7 +34,7 @@ const CONSEQUENCES: Readonly<Record<keyof DeskClock, readonly Consequence[]>> = 
   isLanding: [],
   hasIntro: [],
   nextWorld: [],
-  fullScreen: [giveMouseAnew],
+  fullScreen: [pinAsWanted, giveMouseAnew],
   faceBefore: [],
   isPinSuspended: [pinAsWanted],
   openPopups: [],
@@ -88,6 +88,12 @@ export function addClock(window: DesktopWindow, kept: KeptClock, edge: ToolbarEd
   missNoMore(clock.record.id);
   saveClocksSoon();
   window.on('focus', () => clockCameForward(window));
+  for (const event of ['focus', 'blur'] as const) {
+    window.on(event, () => {
+      const clock = clockOf(window);
+      if (clock) pinAsWanted(window, clock);
+    });
+  }
   window.on('show', () => changeClock(window, { isHidden: false }));
   window.on('closed', () => {
     windowState.imageWindows.delete(window);
