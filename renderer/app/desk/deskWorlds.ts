@@ -1,4 +1,5 @@
 import { useSyncExternalStore } from 'react';
+import { followMain } from '../followMain';
 import { localLogger } from '../log/localLogger';
 
 let deskIds: ReadonlySet<number> = new Set();
@@ -13,31 +14,24 @@ function apply(list: unknown): void {
   for (const listener of listeners) listener();
 }
 
-/** Listens before it asks: what was announced meanwhile is newer than the answer. */
+/** Asks again whenever somebody comes back to this window. */
 function startFeed(): () => void {
-  const ipc = globalThis.desktopBridge?.ipc;
-  if (!ipc) return () => {};
-  let news = 0;
-  const ask = async () => {
-    news += 1;
-    const asked = news;
-    try {
-      const list = await ipc.invoke('image-windows-list');
-      if (news === asked) apply(list);
-    } catch (error) {
-      localLogger.warn('interaction', 'list clock windows failed', error);
-    }
+  const follow = () =>
+    followMain(
+      'image-windows-changed',
+      (ipc) => ipc.invoke('image-windows-list'),
+      apply,
+      (error) => localLogger.warn('interaction', 'list clock windows failed', error),
+    );
+  let stopFollowing = follow();
+  const followAnew = () => {
+    stopFollowing();
+    stopFollowing = follow();
   };
-  const stopListening = ipc.on('image-windows-changed', (list) => {
-    news += 1;
-    apply(list);
-  });
-  window.addEventListener('focus', ask);
-  void ask();
+  window.addEventListener('focus', followAnew);
   return () => {
-    news += 1;
-    stopListening();
-    window.removeEventListener('focus', ask);
+    stopFollowing();
+    window.removeEventListener('focus', followAnew);
   };
 }
 

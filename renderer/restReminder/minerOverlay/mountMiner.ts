@@ -1,5 +1,7 @@
 import type { MinerOverlayState } from '../../../shared/channels';
 import { MINER_PREVIEW_COVER_SECONDS, minerExitSeconds } from '../../../shared/restReminder/minerTiming';
+import { followMain } from '../../app/followMain';
+import { localLogger } from '../../app/log/localLogger';
 import type { ScenePointer } from '../scene/grab';
 import { tellMain } from './askMain';
 import { type BusyReport, createBusyReport } from './busyReport';
@@ -226,20 +228,17 @@ export function mountMiner(root: HTMLElement): () => void {
   // A screen reader presses the miner where others carry him off.
   elements.hit.addEventListener('click', ({ detail }) => detail === 0 && command('skip'), { signal });
 
-  let isPushed = false;
-  const stopListening = globalThis.desktopBridge?.ipc.on('fly-miner-changed', (state) => {
-    isPushed = true;
-    receive(state);
-  });
-  void tellMain('fly-miner-state').then((state) => {
-    // What was pushed meanwhile is newer.
-    if (!isPushed) receive(state ?? null);
-  });
+  const stopFollowing = followMain(
+    'fly-miner-changed',
+    (ipc) => ipc.invoke('fly-miner-state'),
+    receive,
+    (error) => localLogger.warn('rest-scene', 'fly-miner-state failed', error),
+  );
 
   return () => {
     session?.busy.free();
     mounted.abort();
-    stopListening?.();
+    stopFollowing();
     end();
     drag.dispose();
   };

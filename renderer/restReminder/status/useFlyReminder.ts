@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import type { FlyReminderStatus, FlySettings, ReminderCommand } from '../../../shared/channels';
 import { defaultFlySettings } from '../../../shared/restReminder/flySettings';
+import { followMain } from '../../app/followMain';
 import { failureOf, withoutCallPrefix } from '../../app/http/clientErrors';
 import { translateAny } from '../../app/languages/translateAny';
 
@@ -48,27 +49,19 @@ export function useFlyReminder(): FlyReminder {
   const isMounted = useRef(false);
 
   useEffect(() => {
-    const bridge = ipc();
-    if (!bridge) return;
     isMounted.current = true;
-    let isPushed = false;
-    const stopListening = bridge.on('fly-reminder-changed', (pushed) => {
-      isPushed = true;
-      setStatus(pushed);
-      setReady(true);
-    });
-    bridge.invoke('fly-reminder-status').then(
-      (reply) => {
-        if (!isMounted.current) return;
-        // What was pushed meanwhile is newer.
-        if (!isPushed) setStatus(reply);
+    const stopFollowing = followMain(
+      'fly-reminder-changed',
+      (bridge) => bridge.invoke('fly-reminder-status'),
+      (told) => {
+        setStatus(told);
         setReady(true);
       },
-      () => isMounted.current && setOwnError('提醒状态加载失败，请重新进入提醒页面。'),
+      () => setOwnError('提醒状态加载失败，请重新进入提醒页面。'),
     );
     return () => {
       isMounted.current = false;
-      stopListening();
+      stopFollowing();
     };
   }, []);
 

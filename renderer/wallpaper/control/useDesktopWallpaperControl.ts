@@ -1,6 +1,7 @@
 import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import type { DesktopWallpaperDisplay, DesktopWallpaperScope, DesktopWallpaperStatus } from '../../../shared/channels';
+import { followMain } from '../../app/followMain';
 import { localLogger } from '../../app/log/localLogger';
 import type { DynamicBackgroundItem } from '../dynamicBackgroundItem';
 import { translateWallpaperMessage } from '../translateWallpaperMessage';
@@ -63,28 +64,20 @@ export function useDesktopWallpaperControl(enabled: boolean): DesktopWallpaperCo
   const { displays, isRead, readDisplays } = useDisplays(enabled);
 
   useEffect(() => {
-    const messages = ipc();
-    if (!enabled || !messages) return;
-    let isCurrent = true;
-    let isTold = false;
-    const stopListening = messages.on('desktop-wallpaper-status-changed', (next) => {
-      isTold = true;
-      setStatus(next);
-      setStatusRead(true);
-      readDisplays();
-    });
-    messages
-      .invoke('desktop-wallpaper-get-status')
-      .then(
-        // What was told meanwhile is newer.
-        (answer) => isCurrent && !isTold && setStatus(answer),
-        (error) => localLogger.warn('desktop-wallpaper', 'status failed', error),
-      )
-      .then(() => isCurrent && setStatusRead(true));
-    return () => {
-      isCurrent = false;
-      stopListening();
-    };
+    if (!enabled) return;
+    return followMain(
+      'desktop-wallpaper-status-changed',
+      (messages) => messages.invoke('desktop-wallpaper-get-status'),
+      (told) => {
+        setStatus(told);
+        setStatusRead(true);
+        readDisplays();
+      },
+      (error) => {
+        localLogger.warn('desktop-wallpaper', 'status failed', error);
+        setStatusRead(true);
+      },
+    );
   }, [enabled, readDisplays]);
 
   const change = useCallback(async (ask: () => Promise<DesktopWallpaperStatus> | undefined) => {
