@@ -271,7 +271,7 @@ describe('quitting', () => {
 
   it('leaves the end to an updater that closes the windows first', async () => {
     await start('darwin');
-    const { setUpdateQuit } = await import('./quit');
+    const { setUpdateQuit } = await import('./core/quit');
     setUpdateQuit(true);
     mainWindow().close();
     await desktop.settled();

@@ -12,7 +12,9 @@ interface Place {
 }
 
 const SIDES = ['main', 'renderer', 'shared', 'content-server', 'side-cards', 'onboarding'];
-const IMPORT = /(?:^|\n)\s*(?:import|export)\s[^;'"]*?['"](\.[^'"]+)['"]|import\(\s*['"](\.[^'"]+)['"]/g;
+const IMPORT = /(?:^import|\bfrom|\bimport\()\s*['"](?:inline-script:)?([^'"\n]+)['"]/gm;
+/** Outside the real runtime these can't even be loaded. */
+const RUNTIME_PACKAGE = /^(electron|electron-updater|@sentry\/electron\/(main|preload))(\/|$)/;
 
 function placeOf(file: string): Place {
   const [side = '', second = '', third] = file.split('/');
@@ -24,8 +26,11 @@ function placeOf(file: string): Place {
 
 const isHostFile = (file: string) => /^main\/platform\/[^/]+\//.test(file);
 
-/** Why the import is wrong, or null. */
-function borderFault(from: string, to: string): string | null {
+/** Why the import is wrong, or null. What is imported is a file of the project, or a package. */
+export function borderFault(from: string, to: string): string | null {
+  if (RUNTIME_PACKAGE.test(to)) {
+    return from.startsWith('main/platform/electron/') ? null : 'only its own host knows the real runtime';
+  }
   const source = placeOf(from);
   const target = placeOf(to);
   if (target.side === 'shared') return null;
@@ -47,6 +52,7 @@ function borderFault(from: string, to: string): string | null {
   }
   if (isHostFile(to)) return 'the application knows the desktop by its contract, never a host';
   if (source.subject === target.subject || source.subject === '' || source.subject === 'entry') return null;
+  if (target.subject === '') return `files directly in ${target.side}/ stand above every subject`;
   if (source.side === 'main') {
     if (target.subject === 'platform' || target.subject === 'core') return null;
     if (source.subject === 'core') return 'main/core/ stands below every subject';
@@ -68,10 +74,14 @@ const sourceFiles = (): string[] =>
       .filter((path) => /\.tsx?$/.test(path) && !path.endsWith('.d.ts')),
   );
 
-function importsOf(file: string): string[] {
-  const text = readFileSync(join(projectRoot, file), 'utf8');
-  return [...text.matchAll(IMPORT)].map(([, plain, lazy]) => normalize(join(dirname(file), plain ?? lazy ?? '')));
-}
+/** The files that a file imports, and what it takes of the real runtime. */
+export const importsIn = (file: string, text: string): string[] =>
+  [...text.matchAll(IMPORT)].flatMap(([, name = '']) => {
+    if (name.startsWith('.')) return normalize(join(dirname(file), name));
+    return RUNTIME_PACKAGE.test(name) ? name : [];
+  });
+
+const importsOf = (file: string): string[] => importsIn(file, readFileSync(join(projectRoot, file), 'utf8'));
 
 /** Raw messages have no sender check: every handler registers through `main/core/messages.ts`. */
 const RAW_MESSAGES = { name: /\bmessageHub\b/, users: ['main/core/messages.ts', 'main/platform/platform.ts'] };

@@ -1,6 +1,6 @@
 import { log } from '../core/log';
+import { isUpdateQuit } from '../core/quit';
 import { platform } from '../platform/platform';
-import { isUpdateQuit } from '../quit';
 
 const PATIENCE_MS = 2000;
 /** When the system is still there after so long, somebody has called its end off. It tells nobody of that. */

@@ -1,7 +1,7 @@
 import type { FlyReminderStatus, ReminderCommand } from '../../shared/channels';
 import { defaultFlySettings } from '../../shared/restReminder/flySettings';
+import { LONGEST_QUIT_MS } from '../core/quit';
 import { platform } from '../platform/platform';
-import { LONGEST_QUIT_MS } from '../quit';
 import { FlyReminderEngine } from './engine/FlyReminderEngine';
 import { type RunningReminder, startReminder } from './service/startReminder';
 

@@ -1,6 +1,6 @@
 import type { FlyReminderStatus } from '../../shared/channels';
 import { getUIVariant } from '../analytics/analytics';
-import type { AssetPath } from '../assets';
+import type { AssetPath } from '../core/assets';
 import { log } from '../core/log';
 import { platform, type TrayIcon } from '../platform/platform';
 import { getFlyReminderStatus, runFlyReminderTrayCommand } from '../restReminder/flyReminder';

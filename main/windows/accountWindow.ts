@@ -1,9 +1,9 @@
-import { assetPath } from '../assets';
 import { bridgeScriptPath, windowAddress } from '../core/appPages';
+import { assetPath } from '../core/assets';
+import { getDesktopIconPath } from '../core/desktopIcon';
 import { log } from '../core/log';
 import { listen } from '../core/messages';
 import { nativeT, onNativeLanguageChanged } from '../core/nativeLanguage';
-import { getDesktopIconPath } from '../desktopIcon';
 import { type DesktopWindow, platform } from '../platform/platform';
 import { fittedSize, keepFitting } from './fitToDisplay';
 import { followPageState, loadPage, pageState } from './pageState';

@@ -1,7 +1,7 @@
 import type { Area } from '../../shared/rectangles';
-import { assetPath } from '../assets';
 import { bridgeScriptPath } from '../core/appPages';
-import { getDesktopIconPath } from '../desktopIcon';
+import { assetPath } from '../core/assets';
+import { getDesktopIconPath } from '../core/desktopIcon';
 import type { WindowOptions } from '../platform/platform';
 
 /** A hidden window in which nothing can be seen but what its page draws. */

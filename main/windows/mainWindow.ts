@@ -1,8 +1,8 @@
-import { assetPath } from '../assets';
 import { bridgeScriptPath, resolveHtmlPath } from '../core/appPages';
+import { assetPath } from '../core/assets';
+import { getDesktopIconPath } from '../core/desktopIcon';
 import { log } from '../core/log';
 import { sendTo } from '../core/messages';
-import { getDesktopIconPath } from '../desktopIcon';
 import { type DesktopWindow, platform } from '../platform/platform';
 import { ApplicationMenuBuilder } from './applicationMenu';
 import { keepMainWindowPlace, mainWindowPlace } from './mainWindowPlace';

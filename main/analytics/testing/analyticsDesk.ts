@@ -22,7 +22,7 @@ export interface AnalyticsDesk extends TestDesktop {
   readonly account: SimulatedWindow;
   readonly analytics: typeof import('../analytics');
   readonly clockUsage: typeof import('../clockUsage');
-  readonly quit: typeof import('../../quit');
+  readonly quit: typeof import('../../core/quit');
   readonly pass: (milliseconds: number) => Promise<void>;
   /** Sends what waits, and gives all that has arrived since the last call. */
   readonly events: () => Promise<readonly ServiceEvent[]>;
@@ -45,7 +45,7 @@ export async function startAnalyticsDesk(options: AnalyticsDeskOptions = {}): Pr
   const { startAnalytics } = await import('../startAnalytics');
   const analytics = await import('../analytics');
   const clockUsage = await import('../clockUsage');
-  const quit = await import('../../quit');
+  const quit = await import('../../core/quit');
 
   const desktop = createTestDesktop({
     ...desktopOptions,

@@ -1,4 +1,4 @@
-import { assetPath } from '../../assets';
+import { assetPath } from '../../core/assets';
 import { log } from '../../core/log';
 import { platform } from '../../platform/platform';
 

@@ -1,7 +1,7 @@
 import type { DesktopWallpaperSelection } from '../../../shared/channels';
+import { isProgramEnding } from '../../core/quit';
 import { createSerialQueue } from '../../core/serialQueue';
 import { type DesktopWindow, type Display, platform } from '../../platform/platform';
-import { isProgramEnding } from '../../quit';
 import { selectDesktopWallpaperDisplays } from '../selection/displayScope';
 import { readDesktopWallpaperSettings } from '../stored/desktopWallpaperSettings';
 import { createWallpaperWindow, discardWallpaperWindow } from './createWallpaperWindow';

@@ -1,6 +1,6 @@
 import { existsSync } from 'node:fs';
 import type { WallpaperSupport } from '../../../shared/channels';
-import { assetPath } from '../../assets';
+import { assetPath } from '../../core/assets';
 
 /** The program that puts wallpaper windows behind the icons of Windows; its sources lie in `native/windows/`. */
 export const windowsWallpaperHelperPath = (): string => assetPath('native', 'windows', 'BrisquelWallpaper.exe');

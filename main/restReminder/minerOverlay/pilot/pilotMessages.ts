@@ -1,4 +1,4 @@
-import { assetPath } from '../../../assets';
+import { assetPath } from '../../../core/assets';
 import { captureException } from '../../../core/crashReports';
 import { log } from '../../../core/log';
 import { handle } from '../../../core/messages';

@@ -1,5 +1,5 @@
 import { join, resolve } from 'node:path';
-import { platform } from './platform/platform';
+import { platform } from '../platform/platform';
 
 /** A file shipped beside the program. */
 export function assetPath(...parts: string[]): string {

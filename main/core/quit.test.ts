@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { createTestDesktop, type TestDesktop } from '../testing/testDesktop';
 import { initializeQuitDiagnostics, isProgramEnding, reasonToStay, setUpdateQuit } from './quit';
-import { createTestDesktop, type TestDesktop } from './testing/testDesktop';
 
 it.each([
   [true, true, true, true, 'message'],

@@ -1,6 +1,6 @@
 import { existsSync } from 'node:fs';
+import { platform } from '../platform/platform';
 import type { AssetPath } from './assets';
-import { platform } from './platform/platform';
 
 export const getDesktopIconPath = (assetPath: AssetPath): string =>
   assetPath(platform().identity.system === 'win32' ? 'icon.ico' : 'icon.png');

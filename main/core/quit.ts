@@ -1,5 +1,5 @@
-import { log } from './core/log';
-import { platform } from './platform/platform';
+import { platform } from '../platform/platform';
+import { log } from './log';
 
 export interface WindowlessLife {
   readonly isMessageOpen: boolean;
