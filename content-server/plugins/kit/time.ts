@@ -27,6 +27,8 @@ export interface Moment {
   readonly secondHand: number;
   /** The instant itself, for what follows the sky. */
   readonly date: Date;
+  /** A still, or for somebody who asks for less motion: nothing comes by that isn't always there. */
+  readonly isStill: boolean;
 }
 
 const FULL_TURN = Math.PI * 2;
@@ -102,6 +104,7 @@ export function readMoment(values: Values): Moment {
     minuteHand: ((time / 60) % 60) * (FULL_TURN / 60),
     secondHand: ((second + stepped(fraction, values.secondHandMovement)) / 60) * FULL_TURN,
     date,
+    isStill: values.mode === 'preview' || calm?.matches === true,
   };
 }
 

@@ -1,0 +1,29 @@
+import { chance } from './chance';
+import type { Moment } from './time';
+
+export interface Occasion {
+  /** How far it has come, 0 to 1. */
+  readonly share: number;
+  /** Another number between 0 and 1 each time: the side somebody comes from, the one of three that looks up. */
+  readonly luck: number;
+}
+
+/** The seconds of a minute that the act of the full minute leaves free. */
+const [FIRST, LAST] = [4, 57];
+
+/**
+ * Something that comes when nobody expects it and is over after `seconds`, on average once in `apart` of them; null
+ * while it isn't there. Two with different seeds come at different times. For a still, and for whoever asks for less
+ * motion, it never comes.
+ */
+export function occasionOf(now: Moment, seed: number, seconds: number, apart = 18): Occasion | null {
+  if (now.isStill) return null;
+  const places = Math.max(1, Math.round((LAST - FIRST) / apart));
+  const room = (LAST - FIRST) / places;
+  const second = (now.time % 60) - FIRST;
+  const place = Math.floor(second / room);
+  if (place < 0 || place >= places) return null;
+  const next = chance(seed * 7919 + Math.floor(now.time / 60) * places + place);
+  const share = (second - place * room - next() * (room - seconds)) / seconds;
+  return share >= 0 && share < 1 ? { share, luck: next() } : null;
+}
