@@ -156,10 +156,8 @@ test('a clock fills its display and returns to its place', async () => {
   await expect.poll(() => boundsOf(above)).toEqual(before);
 });
 
-let places: readonly Area[] = [];
-
 test('a display that goes takes no clock with it, and those it had return to it', async () => {
-  places = await placesOfAll();
+  const places = await placesOfAll();
   const order = (await clockWindows()).map(({ id }) => id).indexOf(between);
   await pickFromMenu(above, 'Full Screen');
   await expect.poll(() => boundsOf(above)).toEqual(SECOND);
@@ -178,25 +176,16 @@ test('a display that goes takes no clock with it, and those it had return to it'
   expect(switched).toContain(city);
 });
 
-test('the clocks go with the session, and come back to their account alone', async () => {
-  journey.server.control.changeSession(7, 'replace');
+test('the clocks go with the session, and stay away from the next one', async () => {
   const openAccount = async () =>
     (await journey.windowPage()).getByRole('button', { name: 'Account & settings' }).click();
-  await openAccount();
-  const box = journey.desktop.getByRole('alertdialog').filter({ hasText: 'Signed in on another device' });
-  await box.getByRole('button', { name: 'OK' }).click();
-  await expect.poll(clockWindows).toEqual([]);
-
-  await signIn(journey);
-  // Those that came forward last lie on top.
-  await expect.poll(placesOfAll).toEqual(expect.arrayContaining([...places]));
-
   await openAccount();
   const account = await journey.windowPage('/my');
   await account.getByRole('button', { name: 'Sign out' }).click();
   await account.getByRole('alertdialog').getByRole('button', { name: 'Sign out' }).click();
   await expect.poll(clockWindows).toEqual([]);
-  await signIn(journey, 'bea@example.com');
-  await (await journey.windowPage()).getByRole('button', { name: 'Account & settings' }).waitFor();
+  await signIn(journey);
+  await openAccount();
+  await (await journey.windowPage('/my')).getByRole('button', { name: 'Sign out' }).waitFor();
   expect(await clockWindows()).toEqual([]);
 });

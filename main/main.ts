@@ -12,7 +12,6 @@ import { assetPath } from './core/assets';
 import { removeUnfinishedFiles } from './core/atomicFile';
 import { getConfigSnapshot, getEnvironmentSnapshot, isDebugEnvironment } from './core/buildSettings';
 import { initializeCrashReporting } from './core/crashReports';
-import { beginSession } from './core/deskOwner';
 import { initializeDesktopIcon } from './core/desktopIcon';
 import { log, logFile } from './core/log';
 import { isMessageOpen, messagesAnswered } from './core/messageBox';
@@ -34,11 +33,7 @@ import { startApplicationTray, updateApplicationTrayReminder } from './tray/tray
 import { initializeAppUpdater } from './updates/appUpdater';
 import { trayUpdateAction } from './updates/trayUpdateAction';
 import { registerUrlScheme } from './urlScheme';
-import {
-  hasDesktopWallpaper,
-  restoreWallpaperOfAccount,
-  startWallpaperSubsystem,
-} from './wallpaper/wallpaperSubsystem';
+import { hasDesktopWallpaper, startWallpaperSubsystem } from './wallpaper/wallpaperSubsystem';
 import { provideMainWindow } from './windows/mainWindow';
 import { createMainWindowAccess, hasMainWindow, type MainWindowAccess } from './windows/mainWindowAccess';
 import { windowState } from './windows/windowState';
@@ -111,17 +106,12 @@ export async function startApplication(): Promise<void> {
   });
 }
 
-/** Each account that signs in, the stored one first, finds on the desktop what it had there. */
-function bringBackDesktops(mainWindow: Promise<unknown>): void {
+/** The stored session, or the first new one. */
+function whenSignedIn(): Promise<void> {
   const storage = SecureStorage.getInstance();
-  storage.onSession((accessToken) => {
-    if (!beginSession(accessToken)) return;
-    void restoreWallpaperOfAccount();
-    // The main window comes first: the clocks would slow it down.
-    void mainWindow.then(restoreDeskClocks);
-  });
   // Without an answer it asks again by itself.
-  void mainWindow.then(() => storage.getToken('access')).catch(() => {});
+  storage.getToken('access').catch(() => {});
+  return storage.session;
 }
 
 function startServices(openMainWindow: MainWindowAccess, reopenMainWindow: () => void): void {
@@ -138,7 +128,10 @@ function startServices(openMainWindow: MainWindowAccess, reopenMainWindow: () =>
   // macOS hands a link over as an event of its own.
   if (identity.system !== 'darwin') dispatchProtocolArguments(identity.arguments);
   initializeAppUpdater();
-  bringBackDesktops(openMainWindow(false).catch((error) => log.error('[window] startup failed', error)));
+  openMainWindow(false)
+    .catch((error) => log.error('[window] startup failed', error))
+    // The main window comes first: the clocks would slow it down.
+    .then(() => restoreDeskClocks(whenSignedIn()));
   startApplicationTray(assetPath, openMainWindow, trayUpdateAction(reopenMainWindow));
   void startWallpaperSubsystem();
 }

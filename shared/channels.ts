@@ -132,7 +132,6 @@ export const MESSAGE_CHANNELS = channelNames<Messages>({
   'emoji-pack-enter-fullscreen': true,
   'window-close-ready': true,
   'oauth-open': true,
-  'account-deleted': true,
   'app-logout': true,
   'create-image-window': true,
   'create-my-page-window': true,

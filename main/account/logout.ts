@@ -1,14 +1,13 @@
-import { closeSession, hasSession } from '../core/deskOwner';
 import { log } from '../core/log';
 import { showMessage } from '../core/messageBox';
 import { listen, sendTo } from '../core/messages';
 import { nativeT } from '../core/nativeLanguage';
 import { isProgramEnding } from '../core/quit';
 import { broadcastDeskWorlds } from '../deskClocks/deskWorlds';
-import { forgetClocks, putClocksAside } from '../deskClocks/keptClocks';
+import { forgetClocks } from '../deskClocks/keptClocks';
 import { closeTrial } from '../deskClocks/trialWindow';
 import type { DesktopWindow } from '../platform/platform';
-import { putWallpaperAside, stopWallpaperAndReminder } from '../wallpaper/wallpaperSubsystem';
+import { stopWallpaperAndReminder } from '../wallpaper/wallpaperSubsystem';
 import { hasMainWindow } from '../windows/mainWindowAccess';
 import { clearShellRequests, openShellTarget } from '../windows/shellRequests';
 import { windowState } from '../windows/windowState';
@@ -16,8 +15,6 @@ import { windowState } from '../windows/windowState';
 const SESSION_REPLACED = 'sessionReplaced';
 
 let isBoxOpen = false;
-/** The account of the session that is about to end is gone. */
-let isAccountDeleted = false;
 
 /** Several windows may meet the end of the same session: one box tells of it. */
 export async function showSessionReplacedDialog(owner: DesktopWindow | null): Promise<void> {
@@ -44,14 +41,8 @@ export async function showSessionReplacedDialog(owner: DesktopWindow | null): Pr
 function endSession(reason: unknown): void {
   clearShellRequests();
   closeTrial();
-  if (isAccountDeleted) forgetClocks();
-  else {
-    putClocksAside();
-    putWallpaperAside();
-  }
+  forgetClocks();
   void stopWallpaperAndReminder();
-  closeSession();
-  isAccountDeleted = false;
   const { mainWindow, imageWindows, myPageWindow } = windowState;
   const closing = [...imageWindows.keys(), myPageWindow].filter((window) => window !== null);
   for (const window of [mainWindow, ...closing]) {
@@ -68,8 +59,4 @@ function endSession(reason: unknown): void {
 
 export function registerLogoutIpc(): void {
   listen('app-logout', (_sender, reason) => endSession(reason));
-  // Another window may meet the end of the session before this one's page gets to tell of it.
-  listen('account-deleted', () => {
-    isAccountDeleted = hasSession();
-  });
 }

@@ -158,7 +158,7 @@ describe('while another program holds the token file', () => {
     onTestFinished(() => void vi.useRealTimers());
     const next = new SecureStorage();
     const greet = vi.fn();
-    next.onSession(greet);
+    void next.session.then(greet);
     const read = next.getToken('access').catch(() => {});
     await vi.advanceTimersByTimeAsync(250);
     await read;

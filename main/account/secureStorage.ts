@@ -51,18 +51,11 @@ export class SecureStorage {
 
   readonly #inTurn = createSerialQueue();
 
-  #isSessionKnown = false;
-  readonly #listeners = new Set<(accessToken: string) => void>();
-
-  /** Hears of the stored session, however late it can be read, and of each access token that comes after it. */
-  onSession(listener: (accessToken: string) => void): void {
-    this.#listeners.add(listener);
-  }
-
-  #tellSession(accessToken: string): void {
-    this.#isSessionKnown = true;
-    for (const tell of this.#listeners) tell(accessToken);
-  }
+  #greet = () => {};
+  /** Resolves with the first session that this run knows of: the stored one, however late it can be read, or a new one. */
+  readonly session = new Promise<void>((resolve) => {
+    this.#greet = resolve;
+  });
 
   isEncryptionAvailable(): Promise<boolean> {
     return platform().secureStorage.isAvailable();
@@ -72,7 +65,7 @@ export class SecureStorage {
   setToken(token: string, type: TokenType): Promise<boolean> {
     return this.#inTurn(() => {
       this.#unsaved = { ...this.#unsaved, [type]: token };
-      if (type === 'access' && token !== '') this.#tellSession(token);
+      if (type === 'access' && token !== '') this.#greet();
       return this.#save();
     });
   }
@@ -84,8 +77,7 @@ export class SecureStorage {
       if (Object.keys(this.#unsaved).length > 0 && (await this.isEncryptionAvailable())) await this.#save();
       const token = this.#unsaved[type] ?? (await this.#readPatiently())[type];
       if (typeof token !== 'string' || token === '') return null;
-      // Later ones have been told when they came; one that is about to be cleared begins no session.
-      if (type === 'access' && !this.#isSessionKnown) this.#tellSession(token);
+      if (type === 'access') this.#greet();
       return token;
     });
   }

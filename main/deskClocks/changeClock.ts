@@ -1,6 +1,5 @@
 import { isDeepStrictEqual } from 'node:util';
 import type { ToolbarEdge } from '../../shared/channels';
-import { deskOwner } from '../core/deskOwner';
 import { sendTo } from '../core/messages';
 import { isProgramEnding } from '../core/quit';
 import type { DesktopWindow } from '../platform/platform';
@@ -28,7 +27,6 @@ const CONSEQUENCES: Readonly<Record<keyof DeskClock, readonly Consequence[]>> = 
   isPinned: [pinAsWanted],
   isHidden: [],
   preferences: [giveMouse],
-  owner: [],
   edge: [tellEdge, giveMouse],
   isPublished: [broadcastDeskWorlds],
   isLanding: [],
@@ -64,7 +62,6 @@ export function changeClock(window: DesktopWindow, change: Partial<DeskClock>): 
 export function addClock(window: DesktopWindow, kept: KeptClock, edge: ToolbarEdge): void {
   const clock: DeskClock = {
     ...kept,
-    owner: kept.owner ?? deskOwner(),
     edge,
     isPublished: false,
     isLanding: false,

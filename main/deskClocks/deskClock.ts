@@ -18,8 +18,6 @@ export interface KeptClock extends ChosenPlace {
   /** The user has put it out of sight. */
   readonly isHidden: boolean;
   readonly preferences: DeskClockPreferences;
-  /** The mark of the account that it belongs to. Missing for a guest's, and in older files. */
-  readonly owner?: string | undefined;
 }
 
 export interface FullScreenState {

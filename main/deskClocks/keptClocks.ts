@@ -7,7 +7,6 @@ import { membersOf } from '../../shared/membersOf';
 import { spare } from '../../shared/records';
 import { type Area, validBounds } from '../../shared/rectangles';
 import { writeAtomicNow } from '../core/atomicFile';
-import { deskOwner, hasSession } from '../core/deskOwner';
 import { log } from '../core/log';
 import { type DesktopWindow, platform } from '../platform/platform';
 import { clockOf, type DeskClock, deskClocks, type KeptClock } from './deskClock';
@@ -23,7 +22,6 @@ const keptClock = v.object({
   isPinned: spare(v.boolean(), true),
   isHidden: spare(v.boolean(), false),
   preferences: v.pipe(v.optional(v.unknown(), null), v.transform(readDeskClockPreferences)),
-  owner: spare(v.string()),
 } satisfies Record<keyof KeptClock, v.GenericSchema>);
 
 const PARTS = Object.keys(keptClock.entries) as (keyof KeptClock)[];
@@ -38,9 +36,9 @@ const REST_MS = 300;
 /** Until a file that another program held, or a full disk, is tried again: not every way to end the program tells of it. */
 const RETRY_MS = 30_000;
 
-/** Of the last run, until a session takes them; null: not read yet. */
+/** Of the last run, until they are taken; null: not read yet. */
 let untaken: readonly KeptClock[] | null = null;
-/** Those that could not open this time, lost their page, or went with their session. */
+/** Those that could not open this time, or lost their page. */
 let absent: readonly KeptClock[] = [];
 let isSaved = true;
 let timer: NodeJS.Timeout | undefined;
@@ -87,26 +85,12 @@ export function keepForNextStart(window: DesktopWindow): void {
   if (clock) keepAbsentClock(clock);
 }
 
-function clearDesk(left: readonly KeptClock[]): void {
+/** With the session goes what it had on the desktop. */
+export function forgetClocks(): void {
   deskClocks.clear();
-  absent = left;
+  [untaken, absent] = [[], []];
   isSaved = false;
   save();
-}
-
-/** With an account goes what it had on the desktop. */
-export function forgetClocks(): void {
-  untaken = [];
-  clearDesk([]);
-}
-
-/** With a session its clocks leave the desktop, until their account signs in again. */
-export function putClocksAside(): void {
-  const isOwned = ({ owner }: KeptClock) => owner !== undefined;
-  // It may end before they have come: older files don't tell whose they are, and its account is still known.
-  const late = takeKeptClocks() ?? [];
-  untaken = untaken?.filter(isOwned) ?? null;
-  clearDesk([...deskClocks.values(), ...absent, ...late].filter(isOwned));
 }
 
 function readClock(value: unknown): readonly KeptClock[] {
@@ -132,18 +116,14 @@ function readKeptClocks(): readonly KeptClock[] {
 }
 
 /**
- * The clocks that the account had on the desktop when the program or its last session ended, once: whoever takes them
- * opens them or lets them go. Those of another account are forgotten. Null when they can't be read now.
+ * The clocks that stood on the desktop when the program ended, once: whoever takes them opens them or lets them go. Null
+ * when they can't be read now.
  */
 export function takeKeptClocks(): readonly KeptClock[] | null {
-  if (!hasSession()) return [];
   try {
-    const kept = [...(untaken ?? readKeptClocks()), ...absent];
-    const isOurs = ({ owner }: KeptClock) => owner === undefined || owner === deskOwner();
-    // Where the session doesn't tell whose it is, nobody can say that they are another's.
-    [untaken, absent] = [[], deskOwner() ? [] : kept.filter((clock) => !isOurs(clock))];
-    if (kept.length > 0) saveClocksSoon();
-    return kept.filter(isOurs).map((clock) => ({ ...clock, owner: deskOwner() }));
+    const kept = untaken ?? readKeptClocks();
+    untaken = [];
+    return kept;
   } catch (error) {
     log.warn('[window] open clocks not read', error);
     return null;

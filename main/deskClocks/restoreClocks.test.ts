@@ -61,7 +61,8 @@ const clocks = (): readonly SimulatedWindow[] =>
   desktop.windows.all().filter(({ page }) => page.address.includes('image-viewer'));
 const mainPage = () => desktop.pageOf(desktop.windows.all()[0] as SimulatedWindow);
 const worldsOnDesk = () => mainPage().invoke('image-windows-list');
-const signIn = () => mainPage().invoke('secure-set-token', { type: 'access', token: 'a' });
+/** With the token of an account: 7. */
+const signIn = () => mainPage().invoke('secure-set-token', { type: 'access', token: 'bq1.eyJpZCI6N30.x' });
 
 async function place(worldId: number): Promise<SimulatedWindow> {
   mainPage().sendMessage('create-image-window', { id: worldId, title: `World ${worldId}`, coverImageUrl: null });
@@ -360,121 +361,60 @@ it('one whose page keeps dying comes with the next start, once', async () => {
   expect(clocks()).toHaveLength(1);
 });
 
-it('they wait for a session, and a sign-out forgets those of which nobody can tell whose they are', async () => {
+it('they wait for a session when the last one was lost', async () => {
   await start();
   await signIn();
   await place(1);
-  await mainPage().invoke('secure-clear-tokens');
   await quit();
+  rmSync(join(userData, 'tokens.enc'));
   await start();
   expect(clocks()).toEqual([]);
-
   await signIn();
-  await start();
-  expect(clocks()).toHaveLength(1);
-  mainPage().sendMessage('app-logout');
-  await start();
-  expect(clocks()).toEqual([]);
+  await vi.waitFor(() => expect(clocks()).toHaveLength(1));
 });
 
-describe('with a session that ends', () => {
-  const signInAs = (id: number) => {
-    const token = `bq1.${Buffer.from(JSON.stringify({ id })).toString('base64url')}.${randomBytes(8).toString('hex')}`;
-    return mainPage().invoke('secure-set-token', { type: 'access', token });
-  };
-  const untilSettled = async () => {
+describe('no session brings back what a sign-out has cleared', () => {
+  const expectBareDesk = async () => {
     await vi.advanceTimersByTimeAsync(REST_MS);
     await desktop.settled();
-  };
-  const endSession = async (reason?: string) => {
-    mainPage().sendMessage('app-logout', reason);
-    await mainPage().invoke('secure-clear-tokens');
-    await untilSettled();
     expect([clocks(), await worldsOnDesk()]).toEqual([[], []]);
   };
-  const bounds = () => clocks().map((clock) => clock.getBounds());
-  let before: readonly Area[];
   beforeEach(async () => {
     await start();
-    await signInAs(7);
-    put(await place(1), { x: -1500, y: 500, width: 250 });
-    put(await place(2), { x: 300, y: 200, width: 300 });
-    await untilSettled();
-    before = bounds();
+    await signIn();
+    await place(1);
+    await vi.advanceTimersByTimeAsync(REST_MS);
   });
-
-  const killAndStart = () => start();
 
   it.each<[string, meanwhile: () => unknown]>([
-    ['at once', () => {}],
-    ['while several windows tell of the end', () => endSession()],
-    ['after a kill', killAndStart],
-    [
-      'after a quit',
-      async () => {
-        await quit();
-        await start();
-      },
-    ],
-  ])('clocks leave the desktop, and come back to their account alone: %s', async (_when, meanwhile) => {
-    await endSession('sessionReplaced');
+    ['whose token was on its way', () => {}],
+    ['that begins later', () => mainPage().invoke('secure-clear-tokens')],
+    // The program dies at once.
+    ['of the next start', () => start()],
+  ])('one %s', async (_which, meanwhile) => {
+    mainPage().sendMessage('app-logout');
     await meanwhile();
-    expect(clocks()).toEqual([]);
-    await signInAs(7);
-    await untilSettled();
-    expect(bounds()).toEqual(before);
-
-    await endSession();
-    await meanwhile();
-    for (const id of [8, 7]) {
-      await signInAs(id);
-      await untilSettled();
-      expect(bounds()).toEqual([]);
-      await endSession();
-    }
+    await signIn();
+    await expectBareDesk();
+    await quit();
+    await start();
+    await expectBareDesk();
   });
 
-  it.each([
-    { id: 7, worlds: [3, 1, 2] },
-    { id: 8, worlds: [3] },
-  ])('what a guest puts there meanwhile stays, whoever signs in: $id', async ({ id, worlds }) => {
-    await endSession();
-    await place(3);
-    await signInAs(id);
-    await untilSettled();
-    expect(await worldsOnDesk()).toEqual(worlds);
-    await endSession();
-    await signInAs(id);
-    await untilSettled();
-    expect(await worldsOnDesk()).toEqual(worlds);
-  });
-
-  it.each<[string, end: () => Promise<unknown>]>([
-    ['its tokens have just gone', () => mainPage().invoke('secure-clear-tokens')],
-    [
-      'the file of the clocks is held',
-      () => {
-        disk.isHeld = true;
-        return endSession();
-      },
-    ],
-  ])('nobody else gets them when the program dies as %s', async (_when, end) => {
-    await end();
-    disk.isHeld = false;
-    await killAndStart();
-    await signInAs(8);
-    await untilSettled();
-    expect(clocks()).toEqual([]);
-  });
-
-  it('they are gone for good with their account, whichever window ends the session', async () => {
-    mainPage().sendMessage('account-deleted');
-    await endSession();
-    await endSession();
-    await signInAs(7);
-    await untilSettled();
-    expect(clocks()).toEqual([]);
-    expect(readFileSync(join(userData, 'desk-clocks.json'), 'utf8')).toBe('{"clocks":[]}');
+  it('also when it comes while they open', async () => {
+    const openClock = vi.fn();
+    await start({}, ({ application, pageOf, windows }) => {
+      application.on('window-created', (window) => {
+        const [main = expect.fail()] = windows.all();
+        if (window === main) return;
+        openClock();
+        queueMicrotask(() => pageOf(main).sendMessage('app-logout'));
+      });
+    });
+    expect(openClock).toHaveBeenCalledOnce();
+    await expectBareDesk();
+    await start();
+    await expectBareDesk();
   });
 });
 

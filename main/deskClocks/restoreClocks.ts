@@ -1,4 +1,3 @@
-import { deskOwner } from '../core/deskOwner';
 import { log } from '../core/log';
 import { untilKnown } from '../core/untilKnown';
 import type { DesktopWindow } from '../platform/platform';
@@ -41,10 +40,9 @@ async function restoreClock(clock: KeptClock): Promise<void> {
   }
 }
 
-/** For the beginning of a session: puts the clocks that its account had back on the desktop. */
-export async function restoreDeskClocks(): Promise<void> {
-  // Those that a guest has put there are the account's from now on.
-  for (const [window, { owner }] of deskClocks) changeClock(window, { owner: owner ?? deskOwner() });
+/** Puts the clocks of the last run back on the desktop, once somebody is signed in; until then their file keeps them. */
+export async function restoreDeskClocks(session: Promise<void>): Promise<void> {
+  await session;
   const kept = await untilKnown(takeKeptClocks);
   // All at once: a program killed meanwhile must not have half of them in its file.
   await Promise.all(kept.map(restoreClock));

@@ -65,35 +65,6 @@ it.each(SYSTEMS)(
   },
 );
 
-it('is put aside for its account at sign-out, and for nobody else', async () => {
-  const signInAs = (id: number) => {
-    const token = `bq1.${Buffer.from(JSON.stringify({ id })).toString('base64url')}.x`;
-    return desk.mainPage().invoke('secure-set-token', { type: 'access', token });
-  };
-  const signOut = async () => {
-    desk.mainPage().sendMessage('app-logout');
-    await desk.until(() => desk.players().length === 0);
-    await desk.mainPage().invoke('secure-clear-tokens');
-  };
-  await desk.start('darwin');
-  await signInAs(7);
-  await desk.apply(background('rain', [LEFT.id]));
-  await signOut();
-  await signInAs(7);
-  await desk.until(() => desk.players().length === 1);
-  expect([await desk.playing(), desk.stored().selection.animationId]).toEqual([{ 2: 'rain' }, 'rain']);
-
-  await signOut();
-  await desk.start('darwin');
-  for (const id of [8, 7]) {
-    await signInAs(id);
-    // Has its turn after whatever comes back.
-    await desk.stop();
-    expect([desk.players(), existsSync(desk.file)]).toEqual([[], false]);
-    await signOut();
-  }
-});
-
 describe('an apply that fails changes nothing', () => {
   const spoilFile = () => {
     rmSync(desk.file, { force: true });

@@ -1,13 +1,7 @@
-import { deskOwner } from '../core/deskOwner';
 import { log } from '../core/log';
 import { getFlyReminderStatus, runFlyReminderTrayCommand } from '../restReminder/flyReminder';
-import {
-  initializeDesktopWallpaper,
-  returnDesktopWallpaper,
-  stopDesktopWallpaper,
-} from './controller/desktopWallpaper';
+import { initializeDesktopWallpaper, stopDesktopWallpaper } from './controller/desktopWallpaper';
 import { wallpaperState } from './controller/wallpaperStatus';
-import { putDesktopWallpaperAside } from './stored/desktopWallpaperState';
 
 /** To be called once, when the application is ready. */
 export async function startWallpaperSubsystem(): Promise<void> {
@@ -20,21 +14,6 @@ export async function startWallpaperSubsystem(): Promise<void> {
 
 /** True also while the displays that it is for are away, and with them its windows. */
 export const hasDesktopWallpaper = (): boolean => wallpaperState().desktop !== null;
-
-/** For the end of a session, before its wallpaper stops: the account finds it again. */
-export function putWallpaperAside(): void {
-  const owner = deskOwner();
-  if (owner !== undefined) putDesktopWallpaperAside(owner);
-}
-
-/** For the beginning of a session. */
-export async function restoreWallpaperOfAccount(): Promise<void> {
-  try {
-    await returnDesktopWallpaper();
-  } catch (error) {
-    log.error('[desktop-wallpaper] wallpaper not brought back at sign-in', error);
-  }
-}
 
 /** For the end of a session. The last wallpaper is forgotten also where it never came to play. */
 export async function stopWallpaperAndReminder(): Promise<void> {

@@ -47,7 +47,6 @@ export function AccountPage() {
 
   const requestSignOut = () => modal.closeThen(() => void signOut());
   const onDeleted = () => {
-    globalThis.desktopBridge?.ipc.sendMessage('account-deleted');
     ToastManager.success('账户已注销');
     requestSignOut();
   };

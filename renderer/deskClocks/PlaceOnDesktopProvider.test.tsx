@@ -23,7 +23,7 @@ let signInRequest: SignInRequest | undefined;
 /** Details that the content server still owes, by the world's id. */
 const owed = new Map<number, (data: unknown, code?: number) => Promise<void>>();
 const sent: CreateImageWindowRequest[] = [];
-/** What the account has on the desktop. */
+/** What stands on the desktop. */
 let deskIds: readonly number[] = [];
 const raised: unknown[] = [];
 let tellOutcome: (worldId: number, outcome: 'opened' | 'failed') => void;

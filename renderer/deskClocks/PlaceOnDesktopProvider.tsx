@@ -11,7 +11,7 @@ interface Props {
   readonly children: ReactNode;
 }
 
-/** With a session the account's clocks come back: the world that a guest has asked for may be among them. */
+/** The clocks of the last run may have waited for the session: the world that a guest has asked for may be among them. */
 async function showOrPlace({ id, fullscreen, onOpened }: PlaceRequest, place: () => void): Promise<void> {
   const ipc = globalThis.desktopBridge?.ipc;
   const deskIds = fullscreen ? null : await ipc?.invoke('image-windows-list').catch(() => null);

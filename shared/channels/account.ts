@@ -33,8 +33,6 @@ export interface AccountCalls {
 
 export interface AccountMessages {
   'oauth-open': (startAddress: string) => void;
-  /** The server has deleted the signed-in account; `app-logout` follows. */
-  'account-deleted': () => void;
   /** Only the reason "sessionReplaced" has a meaning. */
   'app-logout': (reason?: string) => void;
 }

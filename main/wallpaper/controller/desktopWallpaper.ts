@@ -4,16 +4,11 @@ import type {
   DesktopWallpaperSelection,
   DesktopWallpaperStatus,
 } from '../../../shared/channels';
-import { deskOwner } from '../../core/deskOwner';
 import { createSerialQueue } from '../../core/serialQueue';
 import { type PageContents, platform } from '../../platform/platform';
 import { cleanupLockScreenStaging, restoreNativeLockScreen } from '../lockScreen/nativeLockScreen';
 import { describeDesktopWallpaperDisplays } from '../selection/describeDisplays';
-import {
-  clearDesktopWallpaperSelection,
-  clearDesktopWallpaperSelectionNow,
-  takeDesktopWallpaperBack,
-} from '../stored/desktopWallpaperState';
+import { clearDesktopWallpaperSelection, clearDesktopWallpaperSelectionNow } from '../stored/desktopWallpaperState';
 import { closeAllWallpaperWindows, endWallpaperWindowsWithProgram } from '../windows/syncWallpaperWindows';
 import { renderDataFor } from '../windows/wallpaperBroadcasts';
 import { applyWallpaperSelection, bringBackWindows } from './applyWallpaperSelection';
@@ -123,16 +118,4 @@ export async function initializeDesktopWallpaper(): Promise<void> {
   }
   await serializeWallpaperOperation(cleanupLockScreenStaging);
   await bringBackLastWallpaper();
-}
-
-/** Brings back what the account had when its last session ended. */
-export async function returnDesktopWallpaper(): Promise<void> {
-  if (!getDesktopWallpaperSupport().supported) return;
-  lastStop = null;
-  const isBack = await serializeWallpaperOperation(() => {
-    // Whoever is signed in when the turn has come.
-    const owner = deskOwner();
-    return owner !== undefined && takeDesktopWallpaperBack(owner);
-  });
-  if (isBack) await bringBackLastWallpaper();
 }

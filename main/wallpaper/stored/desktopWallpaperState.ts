@@ -1,8 +1,8 @@
-import { existsSync, readFileSync, rmSync } from 'node:fs';
+import { rmSync } from 'node:fs';
 import { mkdir, readFile, rm } from 'node:fs/promises';
 import { join } from 'node:path';
 import { membersOf } from '../../../shared/membersOf';
-import { writeAtomic, writeAtomicNow } from '../../core/atomicFile';
+import { writeAtomic } from '../../core/atomicFile';
 import { isNoSuchFile } from '../../core/isNoSuchFile';
 import { log } from '../../core/log';
 import { platform } from '../../platform/platform';
@@ -17,8 +17,6 @@ export interface DesktopWallpaperState {
 }
 
 const file = (): string => join(platform().folders.userData, 'desktop-wallpaper.json');
-/** The state of an ended session, until somebody signs in again. */
-const asideFile = (): string => join(platform().folders.userData, 'desktop-wallpaper-aside.json');
 
 async function readText(): Promise<string> {
   try {
@@ -78,28 +76,5 @@ export function clearDesktopWallpaperSelectionNow(): void {
     rmSync(file(), { force: true });
   } catch (error) {
     log.warn('[desktop-wallpaper] stored wallpaper not removed at once', error);
-  }
-}
-
-/** Both before they return: the program may end at once, and the session too. */
-export function putDesktopWallpaperAside(owner: string): void {
-  try {
-    writeAtomicNow(asideFile(), JSON.stringify({ owner, state: readFileSync(file(), 'utf8') }));
-  } catch (error) {
-    if (!isNoSuchFile(error)) log.warn('[desktop-wallpaper] wallpaper not put aside', error);
-  }
-}
-
-/** True when the account has its wallpaper again. Another one's is forgotten, and so is one that has a successor. */
-export function takeDesktopWallpaperBack(owner: string): boolean {
-  try {
-    const aside = membersOf(parseJson(readFileSync(asideFile(), 'utf8')));
-    const isBack = aside.owner === owner && typeof aside.state === 'string' && !existsSync(file());
-    if (isBack) writeAtomicNow(file(), String(aside.state));
-    rmSync(asideFile(), { force: true });
-    return isBack;
-  } catch (error) {
-    if (!isNoSuchFile(error)) log.warn('[desktop-wallpaper] wallpaper not taken back', error);
-    return false;
   }
 }
