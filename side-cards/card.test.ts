@@ -29,15 +29,3 @@ it('draws only what has changed, whatever it is handed', () => {
   card.update({ dg: false });
   expect(document.body.childElementCount).toBe(0);
 });
-
-it('tells the time and the date of the clock’s own zone, until that follows the computer again', () => {
-  vi.setSystemTime(new Date('2026-03-05T21:06:00Z'));
-  const card = thinTime.animation.mount(document.body, { locale: 'en' });
-  const own = shown();
-  card.update({ timeZone: 'Asia/Tokyo' });
-  expect(shown()).toBe('6:06AM');
-  card.update({ dg: true });
-  expect(shown()).toBe('3/6');
-  card.update({ dg: false, timeZone: null });
-  expect(shown()).toBe(own);
-});

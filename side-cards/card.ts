@@ -1,4 +1,4 @@
-import { type CardLocale, wallDate } from './dates';
+import type { CardLocale } from './dates';
 import type { Face } from './fonts/Face';
 
 export interface CardValues {
@@ -94,7 +94,7 @@ export function sideCard(card: Card) {
     let drawn = '';
 
     function draw(): boolean {
-      const now = wallDate(new Date(), params.timeZone);
+      const now = new Date();
       const values = valuesOf(params);
       const key = [dayKey(now), values.locale, values.accent, values.dg, card.key?.(now, values)].join('|');
       if (key === drawn) return false;

@@ -35,11 +35,6 @@ export const monthOf = (locale: CardLocale, date: Date, style: 'long' | 'short' 
 export const fullDateOf = (locale: CardLocale, date: Date): string =>
   write(locale, date, { year: 'numeric', month: 'long', day: 'numeric' });
 
-/** What the clocks of a zone show, as a local date; without a zone the date itself. */
-export const wallDate = (date: Date, timeZone: unknown): Date =>
-  // Swedish writes dates the way that can be read back.
-  typeof timeZone === 'string' && timeZone !== '' ? new Date(date.toLocaleString('sv', { timeZone })) : date;
-
 /** At noon, where no change to summer time moves it to another day. */
 const noon = (year: number, month: number, day: number): Date => new Date(year, month, day, 12);
 

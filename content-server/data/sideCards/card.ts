@@ -58,7 +58,7 @@ export function sideCard(card: Card) {
     let params: Params = { ...defaultParams, ...given };
     let drawn = '';
     function draw(isFirst: boolean) {
-      const now = nowIn(params.timeZone);
+      const now = new Date();
       const values = readValues(params);
       const key = [now.toDateString(), ...Object.values(values), card.key(now, values)].join('|');
       if (key === drawn) return;
@@ -109,12 +109,6 @@ export function sideCard(card: Card) {
       mount,
     },
   };
-}
-
-/** What the clock beside the card has for the time, as a local date; Swedish writes one that can be read back. */
-function nowIn(timeZone: unknown): Date {
-  const now = new Date();
-  return typeof timeZone === 'string' && timeZone ? new Date(now.toLocaleString('sv', { timeZone })) : now;
 }
 
 function readValues({ locale, dg, accent }: Params): CardValues {

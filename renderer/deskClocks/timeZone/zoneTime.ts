@@ -32,7 +32,7 @@ export function isValidTimeZone(value: unknown): value is string {
 }
 
 /** What the zone's clocks show, read as if it were UTC. */
-export function wallTime(zone: string, now: number): number {
+function wallTime(zone: string, now: number): number {
   const [month = 0, day = 0, year = 0, hour = 0, minute = 0] =
     formatterOf(zone).format(now).match(/\d+/g)?.map(Number) ?? [];
   return Date.UTC(year, month - 1, day, hour, minute);

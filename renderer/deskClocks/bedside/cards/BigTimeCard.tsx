@@ -1,8 +1,8 @@
 import { useTranslation } from 'react-i18next';
 import { formatWorldNo } from '../../../app/kit';
 import { TabularDigits } from '../../../app/kit/TabularDigits';
+import { useNow } from '../../../app/motion/useNow';
 import type { DisplayWorld } from '../../worlds/displayWorld';
-import { useBedsideNow } from '../useBedsideNow';
 import { formatBedsideDate, formatBedsideTime, meridiemOf } from './bedsideTime';
 import { CardFrame } from './CardFrame';
 import { bigTimeCard, textOf } from './sideCard';
@@ -14,16 +14,18 @@ interface Props {
   readonly scale: number;
 }
 
+const MINUTE_MS = 60_000;
+
 /** The time in large digits, or the date beside a clock that shows digits itself. */
 export function BigTimeCard({ world, hour12, scale }: Props) {
   const { t, i18n } = useTranslation();
-  const now = useBedsideNow(true);
+  const now = useNow(true, MINUTE_MS);
   const { weekday, day } = formatBedsideDate(now, i18n.language);
   return (
     <CardFrame text={textOf(bigTimeCard, world?.ownDigits ?? false)} scale={scale}>
       <div className="bq-big-time">
         <p className="bq-big-time-small">
-          {now.toLocaleDateString('en', { weekday: 'long', timeZone: 'UTC' })}
+          {now.toLocaleDateString('en', { weekday: 'long' })}
           <span className="bq-big-time-slash">/</span>
           {day}
         </p>

@@ -1,9 +1,9 @@
 import { useTranslation } from 'react-i18next';
 import { TabularDigits } from '../../../app/kit/TabularDigits';
 import { useAutoFitText } from '../../../app/kit/useAutoFitText';
+import { useNow } from '../../../app/motion/useNow';
 import type { DisplayWorld } from '../../worlds/displayWorld';
 import { clockFrame, visibleCenterY } from '../canvas';
-import { useBedsideNow } from '../useBedsideNow';
 import { worldName } from '../worldLook';
 import { formatBedsideDate, formatBedsideTime } from './bedsideTime';
 import { CardFrame } from './CardFrame';
@@ -15,13 +15,14 @@ interface Props {
   readonly scale: number;
 }
 
+const MINUTE_MS = 60_000;
 const CLOCK = clockFrame('l1', 'black', false, 1);
 const TEXT = { left: 14, width: 352, height: 230 };
 
 /** Time or date beside the clock, in place of a card that can't be shown. */
 export function SideCardFallback({ world, hour12, scale }: Props) {
   const { t, i18n } = useTranslation();
-  const now = useBedsideNow(true);
+  const now = useNow(true, MINUTE_MS);
   const { weekday, day } = formatBedsideDate(now, i18n.language);
   const hasDigits = world?.ownDigits ?? false;
   const name = t('床头模式');

@@ -1,7 +1,6 @@
 import { useRef } from 'react';
 import { useTranslation } from 'react-i18next';
 import type { DisplayWorld } from '../../worlds/displayWorld';
-import { useBedsideZone } from '../useBedsideNow';
 import { writingColor } from '../worldLook';
 import { BigTimeCard } from './BigTimeCard';
 import { CardFrame } from './CardFrame';
@@ -31,7 +30,6 @@ function PluginCard({ card, world, hour12, scale }: Props) {
     locale: cardLocale(language),
     dg: world?.ownDigits ?? false,
     accent: writingColor(world),
-    timeZone: useBedsideZone(),
   });
   return (
     <>

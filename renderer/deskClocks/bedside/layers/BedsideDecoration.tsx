@@ -6,7 +6,6 @@ import { useNow } from '../../../app/motion/useNow';
 import type { DisplayWorld } from '../../worlds/displayWorld';
 import type { BedsideBackground } from '../bedsidePrefs';
 import { formatBedsideDate, formatBedsideTime } from '../cards/bedsideTime';
-import { useBedsideNow } from '../useBedsideNow';
 import { outlineColor, worldName } from '../worldLook';
 import './BedsideDecoration.css';
 
@@ -16,8 +15,10 @@ interface Props {
   readonly hour12: boolean;
 }
 
+const MINUTE_MS = 60_000;
+
 function DateLine({ world, hour12 }: Omit<Props, 'background'>) {
-  const now = useBedsideNow(true);
+  const now = useNow(true, MINUTE_MS);
   const { weekday, day } = formatBedsideDate(now, useTranslation().i18n.language);
   const parts = [...(world?.ownDigits ? [] : [formatBedsideTime(now, hour12)]), weekday, day];
   return <p className="bq-bedside-date-line">{parts.join(' · ')}</p>;
@@ -25,8 +26,8 @@ function DateLine({ world, hour12 }: Omit<Props, 'background'>) {
 
 /** The time in digits so large that the clock stands before them. */
 function OutlinedDigits({ world, hour12 }: Omit<Props, 'background'>) {
-  const now = useBedsideNow(true);
-  const text = world?.ownDigits ? `${now.getUTCMonth() + 1}/${now.getUTCDate()}` : formatBedsideTime(now, hour12);
+  const now = useNow(true, MINUTE_MS);
+  const text = world?.ownDigits ? `${now.getMonth() + 1}/${now.getDate()}` : formatBedsideTime(now, hour12);
   return (
     <>
       <p className="bq-bedside-outline" style={{ WebkitTextStrokeColor: outlineColor(world?.primaryColor ?? null) }}>

@@ -1,16 +1,18 @@
 import { type CSSProperties, useContext } from 'react';
 import { useTranslation } from 'react-i18next';
+import { useNow } from '../../../app/motion/useNow';
 import type { BedsidePrefs } from '../bedsidePrefs';
 import { formatBedsideDate, formatBedsideTime } from '../cards/bedsideTime';
-import { useBedsideNow } from '../useBedsideNow';
 import { useBedsideStage } from '../useBedsideStage';
 import { LayoutMotionContext } from './LayoutMotion';
 import './BedsideSmallTime.css';
 
+const MINUTE_MS = 60_000;
+
 /** Time and date in a corner of "l3", for clocks that don't tell them plainly. */
 export function BedsideSmallTime({ prefs: { layout, overlay, hour12 } }: { readonly prefs: BedsidePrefs }) {
   const isShown = layout === 'l3' && overlay === 'time';
-  const now = useBedsideNow(isShown);
+  const now = useNow(isShown, MINUTE_MS);
   const { scale, originX, originY } = useBedsideStage();
   const { entering } = useContext(LayoutMotionContext);
   const { language } = useTranslation().i18n;
