@@ -29,10 +29,10 @@ function setVisibility(state: DocumentVisibilityState): void {
 
 const settle = () => act(() => vi.advanceTimersByTimeAsync(0));
 
-async function showCard() {
+async function showCard(language?: string) {
   const [card] = seeds;
   if (!card) throw new Error('No card');
-  const { container } = render(<SideCardRunner card={card} world={null} hour12={false} scale={1} />);
+  const { container } = render(<SideCardRunner card={card} world={null} hour12={false} scale={1} />, language);
   await settle();
   return () => [
     container.querySelector<HTMLElement>('.bq-side-card-host')?.dataset.status,
@@ -61,4 +61,14 @@ it('starts a card once somebody can see it, and lets one that is ready stay', as
   setVisibility('visible');
   expect(state()).toEqual(['ready', false]);
   expect(player).not.toHaveBeenCalled();
+});
+
+it.each([
+  ['zh-Hant', 'zh-Hans'],
+  ['en', 'en'],
+  ['de', 'en'],
+])('has a card write for readers of %s in %s', async (language, locale) => {
+  await showCard(language);
+  const { params } = vi.mocked(mountCodeClockPlayer).mock.lastCall?.[1] ?? {};
+  expect(params).toEqual({ locale, dg: false, accent: '#ff5b1f' });
 });

@@ -16,7 +16,7 @@ interface Props {
   readonly scale: number;
 }
 
-/** Cards are written in Chinese and English. */
+/** Cards are written in Chinese and English, and take any other language for Chinese. */
 const cardLocale = (language: string) => (language.startsWith('zh') ? 'zh-Hans' : 'en');
 
 /** Ours are nothing but writing. */
