@@ -83,7 +83,8 @@ it('lets a page go when it has faded itself, and puts one that stays mounted to 
 
 it('a page takes no clicks that were meant for the one before', () => {
   const isArriving = () => document.querySelector('.bq-route-layer:not([inert])')?.hasAttribute('data-arriving');
-  const arrivals = ['/flow', '/world/7', '/flow'].map((path) => {
+  expect(isArriving()).toBe(false);
+  const arrivals = ['/flow', '/world/7', '/'].map((path) => {
     goTo(path);
     pass(399);
     const before = isArriving();

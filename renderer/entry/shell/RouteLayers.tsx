@@ -44,8 +44,9 @@ function Layer({ drawn: { layer, role }, state, release }: LayerProps): ReactNod
   const overlay = useOverlayState();
   const isCurrent = role === 'current';
   const { location, action: navigationType, outlet } = layer;
-  const focus = useReturningFocus<HTMLDivElement>(isCurrent, state.serial === 0);
-  const isArriving = useIsArriving(isCurrent);
+  const isFirst = state.serial === 0;
+  const focus = useReturningFocus<HTMLDivElement>(isCurrent, isFirst);
+  const isArriving = useIsArriving(isCurrent, isFirst);
   const place = useMemo(() => ({ location, navigationType }), [location, navigationType]);
   return (
     <div
