@@ -141,11 +141,20 @@ async function openTimeZones(clock: number): Promise<Locator> {
 /** "Switched to Tokyo time" */
 let switched: string | null = null;
 
-test('a clock shows the time of another city', async () => {
-  await openTimeZones(between);
-  await journey.desktop.keyboard.press('ArrowDown');
-  await journey.desktop.keyboard.press('Enter');
-  switched = await (await pageOf(between)).getByText(/^Switched to/).textContent();
+test('a clock shows the time of another city, and the toolbar has the keyboard again', async () => {
+  const { keyboard } = journey.desktop;
+  await pointAt(await middleOf(between));
+  const page = await pageOf(between);
+  const lock = page.getByRole('button', { name: 'Lock Position' });
+  await lock.click();
+  await keyboard.press('Shift+F10');
+  await journey.desktop.getByRole('menuitem', { name: 'Set time zone' }).click();
+  await page.getByRole('dialog', { name: 'Set time zone' }).waitFor();
+  await keyboard.press('ArrowDown');
+  await keyboard.press('Enter');
+  switched = await page.getByText(/^Switched to/).textContent();
+  await keyboard.press('Space');
+  await expect.poll(() => lock.getAttribute('aria-pressed')).toBe('false');
 });
 
 test('a clock fills its display and returns to its place', async () => {

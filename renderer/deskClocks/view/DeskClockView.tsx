@@ -124,7 +124,8 @@ export function DeskClockView({
         </div>
       </div>
       {zone.dialog}
-      {!isFullscreen && !zone.open && <DeskOverlay desk={desk} />}
+      {/* Out of sight under the time zones, and still there for the focus to return to. */}
+      {!isFullscreen && <DeskOverlay desk={{ ...desk, hovered: desk.hovered && !zone.open }} />}
       <RadialBackdrop visible={isRounding} />
       <CornerRadiusDialog
         visible={isRounding}
