@@ -2,6 +2,7 @@ import { windowAddress } from '../../core/appPages';
 import { type DesktopWindow, type Display, platform } from '../../platform/platform';
 import { sheetWindow } from '../../windows/sheetWindow';
 import { liftAboveAll } from '../liftAboveAll';
+import { noteMinerWindow } from '../minerPresence';
 
 export interface NewMinerWindow {
   readonly window: DesktopWindow;
@@ -18,6 +19,7 @@ export function createMinerWindow({ id, bounds }: Display, isPrimary: boolean, o
     takesFirstPress: true,
     mayExceedScreen: true,
   });
+  noteMinerWindow(window);
   // A window that begins on a display of another scale has got the wrong size.
   window.setBounds(bounds);
   window.setClickThrough(true, { forward: true });

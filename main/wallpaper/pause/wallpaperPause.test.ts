@@ -1,6 +1,8 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import type { SimulatedWindow } from '../../platform/simulated/model/window';
+import { createMinerDesk } from '../../restReminder/testing/minerDesk';
 import { createTestDesktop, type TestDesktop } from '../../testing/testDesktop';
+import { attachWindowsWallpaper } from '../windowsHelper/attachWindowsWallpaper';
 import { createWallpaperPause, type WallpaperPause } from './wallpaperPause';
 
 const LEFT = { x: 0, y: 0, width: 1600, height: 1000 };
@@ -116,6 +118,33 @@ it('listens to the helpers on Windows, and remembers what they said', () => {
   pause.stop();
   pause.refresh();
   expect([told(1), pause.get(windows.get(1) ?? null)]).toEqual([[true, false], false]);
+});
+
+it('plays behind the miner’s break on Windows, whose helper takes his sheet for a full-screen program', async () => {
+  const desk = createMinerDesk({ displays: [{ bounds: LEFT }] });
+  desktop = desk;
+  windows = new Map([[1, desk.windows.create({ ...LEFT, show: false })]]);
+  pause = createWallpaperPause(windows);
+  const onFullscreen = vi.fn((isCovered: boolean) => pause.setFullscreen(1, isCovered));
+  const onFailure = ({ message }: Error) => expect.fail(message);
+  await attachWindowsWallpaper(windows.get(1) ?? expect.fail(), LEFT, { onFailure, onFullscreen });
+  pause.refresh();
+
+  await desk.rest();
+  await desk.pass(60);
+  expect(onFullscreen.mock.calls).toEqual([[true]]);
+  desk.tell({ phase: 'work', visible: false });
+  // At once, with the mouse still in his hands.
+  desk.overlay.destroy();
+  await desk.pass(20);
+  expect([desk.miners(), told(1)]).toEqual([[], [false]]);
+  desk.films.play(1);
+  await desk.pass(1);
+  expect(told(1)).toEqual([true]);
+  // What rests behind a film has nothing to do behind the two.
+  await desk.rest();
+  await desk.pass(20);
+  expect(told(1)).toEqual([]);
 });
 
 it('never pauses elsewhere', () => {

@@ -1,5 +1,6 @@
 import { sendTo } from '../../core/messages';
 import { type DesktopWindow, platform } from '../../platform/platform';
+import { followMiner } from '../../restReminder/minerPresence';
 import { hasFullscreenBounds, type WindowRectangle } from './fullscreenBounds';
 import { startMacFullscreenMonitor } from './macFullscreenMonitor';
 
@@ -13,6 +14,9 @@ export interface WallpaperPause {
   stop(): void;
 }
 
+/** In which the Windows helper sees that a window has gone. */
+const HELPER_PACE_MS = 1000;
+
 const isOn = (system: string): boolean => platform().identity.system === system;
 
 /** `windows`: by the id of their display; the pause only reads them. */
@@ -23,6 +27,9 @@ export function createWallpaperPause(windows: ReadonlyMap<number, DesktopWindow>
   let isEnabled = true;
   let isStopped = false;
   let isLocked = false;
+  /** The miner covers displays with a sheet through which the desktop below can be seen. */
+  let isMinerThere = false;
+  let minerLeaves: NodeJS.Timeout | undefined;
   let stopMonitor: (() => void) | null = null;
   let windowBounds: readonly WindowRectangle[] = [];
 
@@ -33,9 +40,13 @@ export function createWallpaperPause(windows: ReadonlyMap<number, DesktopWindow>
     const window = windows.get(displayId);
     if (!window || window.isDestroyed) return;
     const isPaused = !isStopped && (isLocked || isCoveredFor(displayId));
-    if (told.get(displayId) === isPaused) return;
+    if (told.get(displayId) === isPaused || (isPaused && isMinerThere)) return;
     told.set(displayId, isPaused);
     sendTo(window.page, 'desktop-wallpaper-paused-changed', isPaused);
+  }
+
+  function evaluateAll(): void {
+    for (const displayId of windows.keys()) evaluate(displayId);
   }
 
   /** macOS: there no helper tells what is covered. */
@@ -64,15 +75,28 @@ export function createWallpaperPause(windows: ReadonlyMap<number, DesktopWindow>
         });
       }
       findCovered();
-    } else for (const displayId of windows.keys()) evaluate(displayId);
+    } else evaluateAll();
   }
 
   function setLocked(locked: boolean): void {
     isLocked = locked;
-    for (const displayId of windows.keys()) evaluate(displayId);
+    evaluateAll();
   }
   const { power } = platform();
-  const stopListening = [power.on('lock', () => setLocked(true)), power.on('unlock', () => setLocked(false))];
+  const stopListening = [
+    power.on('lock', () => setLocked(true)),
+    power.on('unlock', () => setLocked(false)),
+    followMiner((isThere) => {
+      clearTimeout(minerLeaves);
+      if (isThere) isMinerThere = true;
+      else {
+        minerLeaves = setTimeout(() => {
+          isMinerThere = false;
+          evaluateAll();
+        }, HELPER_PACE_MS).unref();
+      }
+    }),
+  ];
 
   return {
     refresh,

@@ -11,12 +11,14 @@ export interface ProgramView {
   watch(look: () => void): () => void;
 }
 
-/** Bounds of all that can be seen on the desktop among the ordinary windows, whoever it belongs to. */
-export const frontWindows = ({ windows, films }: ProgramView): readonly Rectangle[] => [
+/** Bounds of all that can be seen on the desktop, whoever it belongs to; `counts` chooses among the application's windows. */
+export const frontWindows = (
+  { windows, films }: ProgramView,
+  counts: (window: SimulatedWindow) => boolean,
+): readonly Rectangle[] => [
   ...windows.standing().flatMap((one) => {
     if (!(one instanceof SimulatedWindow)) return [one.bounds];
-    const isInSight = one.isVisible && windows.isOnShownSpace(one);
-    return isInSight && one.levelNumber === 0 && one.clickThrough === 'off' ? [one.getBounds()] : [];
+    return one.isVisible && windows.isOnShownSpace(one) && counts(one) ? [one.getBounds()] : [];
   }),
   ...films.displays().map(({ bounds }) => bounds),
 ];

@@ -7,7 +7,8 @@ export const scriptingHost =
   (program) => {
     let printed = '';
     const print = () => {
-      const line = JSON.stringify(frontWindows(view).map(({ x, y, width, height }) => [x, y, width, height]));
+      const ordinary = frontWindows(view, ({ levelNumber }) => levelNumber === 0);
+      const line = JSON.stringify(ordinary.map(({ x, y, width, height }) => [x, y, width, height]));
       if (line !== printed) program.say(`${line}\n`);
       printed = line;
     };

@@ -1,5 +1,8 @@
-import { expect, it } from 'vitest';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { createSimulatedDesktop } from '../desktop';
+
+beforeEach(() => void vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] }));
+afterEach(() => void vi.useRealTimers());
 
 it('puts a window on the ground of its display, tells of films above it, and takes it away again', async () => {
   const right = { x: 1600, y: 0, width: 800, height: 500 };
@@ -22,7 +25,7 @@ it('puts a window on the ground of its display, tells of films above it, and tak
   const program = await start('3200', '0', '1600', '1000');
   expect([window.isOnGround, window.isVisible, window.getBounds()]).toEqual([true, true, right]);
   desktop.films.end(2);
-  await desktop.settled();
+  await vi.advanceTimersByTimeAsync(500);
   program.write('stop\n');
   program.endInput();
   await desktop.settled();

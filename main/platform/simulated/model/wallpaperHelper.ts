@@ -5,6 +5,9 @@ import type { StandIn } from './programs';
 import type { SimulatedScreens } from './screens';
 import type { SimulatedWindow } from './window';
 
+/** So often it looks at what covers its display. */
+const LOOK_MS = 500;
+
 const handleOf = (window: SimulatedWindow): string =>
   new DataView(window.getNativeHandle().buffer).getBigUint64(0, true).toString(16);
 
@@ -16,6 +19,7 @@ export const wallpaperHelper =
     const window = view.windows.all().find((one) => handleOf(one) === handle);
     let place: Rectangle | undefined;
     let wasCovered = false;
+    let nextLook: NodeJS.Timeout | undefined;
 
     function leave(exitCode: number): void {
       endWatch();
@@ -37,12 +41,23 @@ export const wallpaperHelper =
     }
 
     function tellOfCover(): void {
-      const isCovered = frontWindows(view).some((front) => place && containsArea(front, place));
+      // Those that let the mouse through count as see-through.
+      const solid = frontWindows(view, ({ isOnGround, clickThrough }) => !isOnGround && clickThrough === 'off');
+      const isCovered = solid.some((front) => place && containsArea(front, place));
       if (isCovered !== wasCovered) program.say(`fullscreen ${Number(isCovered)}\n`);
       wasCovered = isCovered;
     }
 
-    const endWatch = view.watch(tellOfCover);
+    const stopWatching = view.watch(() => {
+      nextLook ??= setTimeout(() => {
+        nextLook = undefined;
+        tellOfCover();
+      }, LOOK_MS);
+    });
+    const endWatch = () => {
+      stopWatching();
+      clearTimeout(nextLook);
+    };
     layDown(pixels);
     tellOfCover();
     program.say('ready\n');
