@@ -28,6 +28,19 @@ const playing = async () => {
   return drawn.reduce((sum, count) => sum + count, 0);
 };
 
+/** Whether the backgrounds get frames to draw, one answer for each. */
+const drawing = async () => {
+  const frames = players().flatMap((page) => page.childFrames());
+  return Promise.all(
+    frames.map((frame) =>
+      frame.evaluate(() => {
+        const soon = new Promise<boolean>((resolve) => requestAnimationFrame(() => resolve(true)));
+        return Promise.race([soon, new Promise<boolean>((resolve) => setTimeout(resolve, 1000, false))]);
+      }),
+    ),
+  );
+};
+
 async function openLibrary(): Promise<Frame> {
   const page = await journey.windowPage();
   await page.getByRole('navigation').getByText('Wallpaper').click();
@@ -57,6 +70,16 @@ test('a background is tuned, set on one display and then on all, and rests behin
   await expect.poll(playing).toBe(1);
   await journey.control('endFilm', second?.id ?? 0);
   await expect.poll(playing).toBe(2);
+});
+
+test('it keeps its picture behind a locked screen, and goes on from there', async () => {
+  const frames = players().flatMap((page) => page.childFrames());
+  await expect.poll(drawing).toEqual([true, true]);
+  await journey.control('signalPower', 'lock');
+  await expect.poll(drawing).toEqual([false, false]);
+  await journey.control('signalPower', 'unlock');
+  await expect.poll(drawing).toEqual([true, true]);
+  expect(players().flatMap((page) => page.childFrames())).toEqual(frames);
 });
 
 test('it comes back with the next start, and goes when it is stopped', async () => {

@@ -101,6 +101,7 @@ export const CALL_CHANNELS = channelNames<Calls>({
   'desktop-wallpaper-set-settings': true,
   'desktop-wallpaper-get-render-data': true,
   'desktop-wallpaper-get-paused': true,
+  'desktop-wallpaper-get-held': true,
   'dynamic-background-cache-load': true,
   'dynamic-background-thumbnail-load': true,
   'fly-reminder-status': true,

@@ -39,6 +39,7 @@ function registerSettingsIpc(): void {
 function registerPlayerIpc(): void {
   handle('desktop-wallpaper-get-render-data', ({ page }) => getDesktopWallpaperRenderData(page));
   handle('desktop-wallpaper-get-paused', ({ page }) => wallpaperPause().get(wallpaperWindowOf(page)));
+  handle('desktop-wallpaper-get-held', () => wallpaperPause().isHeld);
   listen('desktop-wallpaper-player-failed', ({ page }, message) => {
     if (isPlayerPage(page) && typeof message === 'string') notePlayerFailure(page, message.slice(0, LONGEST_FAILURE));
   });

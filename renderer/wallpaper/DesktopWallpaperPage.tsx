@@ -3,6 +3,7 @@ import type { DesktopWallpaperRenderData } from '../../shared/channels';
 import { followMain } from '../app/followMain';
 import { localLogger } from '../app/log/localLogger';
 import { FullscreenDynamicBackground } from './FullscreenDynamicBackground';
+import { holdBackgrounds } from './holdBackgrounds';
 import { type LoadedDynamicBackground, videoAddress } from './loadedBackground';
 import { useLateRelease } from './useLateRelease';
 import './DesktopWallpaperPage.css';
@@ -40,6 +41,8 @@ const tellFailure = (message: string) =>
 export function DesktopWallpaperPage() {
   const [loaded, setLoaded] = useState<LoadedDynamicBackground | null>(null);
   const [isPaused, setPaused] = useState(false);
+  const ground = useRef<HTMLElement>(null);
+  const isHeld = useRef(false);
   const hasFailed = useRef(false);
   const releaseReplaced = useLateRelease(loaded);
 
@@ -50,6 +53,15 @@ export function DesktopWallpaperPage() {
         (ipc) => ipc.invoke('desktop-wallpaper-get-paused'),
         setPaused,
         warn('pause state failed'),
+      ),
+      followMain(
+        'desktop-wallpaper-held-changed',
+        (ipc) => ipc.invoke('desktop-wallpaper-get-held'),
+        (held) => {
+          isHeld.current = held;
+          if (ground.current) holdBackgrounds(ground.current, held);
+        },
+        warn('held state failed'),
       ),
       followMain(
         'desktop-wallpaper-render-data-changed',
@@ -71,6 +83,8 @@ export function DesktopWallpaperPage() {
     (isReady: boolean) => {
       if (!isReady) return;
       releaseReplaced();
+      // What comes while nobody looks has drawn its picture now.
+      if (isHeld.current && ground.current) holdBackgrounds(ground.current, true);
       if (hasFailed.current) tellFailure('');
       hasFailed.current = false;
     },
@@ -78,7 +92,7 @@ export function DesktopWallpaperPage() {
   );
 
   return (
-    <main className="bq-desktop-wallpaper">
+    <main ref={ground} className="bq-desktop-wallpaper">
       {!isPaused && (
         <FullscreenDynamicBackground
           loaded={loaded}

@@ -79,6 +79,7 @@ export interface WallpaperCalls {
   'desktop-wallpaper-set-settings': (change: Partial<DesktopWallpaperSettings>) => DesktopWallpaperSettings;
   'desktop-wallpaper-get-render-data': () => DesktopWallpaperRenderData | null;
   'desktop-wallpaper-get-paused': () => boolean;
+  'desktop-wallpaper-get-held': () => boolean;
   'dynamic-background-cache-load': (request: DynamicBackgroundLoadRequest) => DynamicBackgroundLoadAnswer;
   'dynamic-background-thumbnail-load': (cover: { id: string; url: string }) => {
     bytes: Bytes;
@@ -89,7 +90,10 @@ export interface WallpaperCalls {
 export interface WallpaperEvents {
   'desktop-wallpaper-status-changed': (status: DesktopWallpaperStatus) => void;
   'desktop-wallpaper-render-data-changed': (data: DesktopWallpaperRenderData) => void;
+  /** Covered, a player has nothing to show. */
   'desktop-wallpaper-paused-changed': (paused: boolean) => void;
+  /** Behind a locked screen it keeps its last picture, and draws no other. */
+  'desktop-wallpaper-held-changed': (held: boolean) => void;
 }
 
 export interface WallpaperMessages {

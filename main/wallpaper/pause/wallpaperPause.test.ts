@@ -89,14 +89,17 @@ it('plays on macOS while what fills its display has a space that nobody looks at
   expect(told(1)).toEqual([false]);
 });
 
-it('rests behind a locked screen, whatever the user wants of full-screen programs', async () => {
-  start('darwin');
+it.each(['darwin', 'win32'])('keeps its picture behind a locked screen, on %s', async (system) => {
+  start(system);
   await register(1);
-  pause.configure(false);
-  told(1);
-  desktop.power.signal('lock');
-  expect(told(1)).toEqual([true]);
-  desktop.power.signal('unlock');
+  const page = desktop.pageOf(windows.get(1) ?? expect.fail());
+  for (const [event, isHeld] of [
+    ['lock', true],
+    ['unlock', false],
+  ] as const) {
+    desktop.power.signal(event);
+    expect([pause.isHeld, page.received('desktop-wallpaper-held-changed').at(-1)]).toEqual([isHeld, [isHeld]]);
+  }
   expect(told(1)).toEqual([false]);
 });
 

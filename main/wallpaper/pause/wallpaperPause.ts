@@ -4,8 +4,10 @@ import { followMiner } from '../../restReminder/minerPresence';
 import { hasFullscreenBounds, type WindowRectangle } from './fullscreenBounds';
 import { startMacFullscreenMonitor } from './macFullscreenMonitor';
 
-/** Holds the wallpaper still while nobody can see it: behind a full-screen program, or a locked screen. */
+/** Spares the machine the wallpaper that nobody can see: behind a full-screen program, or a locked screen. */
 export interface WallpaperPause {
+  /** The screen is locked: all players keep their last pictures, since they are seen again at once. */
+  readonly isHeld: boolean;
   refresh(): void;
   configure(isEnabled: boolean): void;
   setFullscreen(displayId: number, isCovered: boolean): void;
@@ -26,7 +28,7 @@ export function createWallpaperPause(windows: ReadonlyMap<number, DesktopWindow>
   const told = new Map<number, boolean>();
   let isEnabled = true;
   let isStopped = false;
-  let isLocked = false;
+  let isHeld = false;
   /** The miner covers displays with a sheet through which the desktop below can be seen. */
   let isMinerThere = false;
   let minerLeaves: NodeJS.Timeout | undefined;
@@ -39,7 +41,7 @@ export function createWallpaperPause(windows: ReadonlyMap<number, DesktopWindow>
   function evaluate(displayId: number): void {
     const window = windows.get(displayId);
     if (!window || window.isDestroyed) return;
-    const isPaused = !isStopped && (isLocked || isCoveredFor(displayId));
+    const isPaused = !isStopped && isCoveredFor(displayId);
     if (told.get(displayId) === isPaused || (isPaused && isMinerThere)) return;
     told.set(displayId, isPaused);
     sendTo(window.page, 'desktop-wallpaper-paused-changed', isPaused);
@@ -78,14 +80,16 @@ export function createWallpaperPause(windows: ReadonlyMap<number, DesktopWindow>
     } else evaluateAll();
   }
 
-  function setLocked(locked: boolean): void {
-    isLocked = locked;
-    evaluateAll();
+  function hold(held: boolean): void {
+    isHeld = held;
+    for (const window of windows.values()) {
+      if (!window.isDestroyed) sendTo(window.page, 'desktop-wallpaper-held-changed', held);
+    }
   }
   const { power } = platform();
   const stopListening = [
-    power.on('lock', () => setLocked(true)),
-    power.on('unlock', () => setLocked(false)),
+    power.on('lock', () => hold(true)),
+    power.on('unlock', () => hold(false)),
     followMiner((isThere) => {
       clearTimeout(minerLeaves);
       if (isThere) isMinerThere = true;
@@ -99,6 +103,9 @@ export function createWallpaperPause(windows: ReadonlyMap<number, DesktopWindow>
   ];
 
   return {
+    get isHeld() {
+      return isHeld;
+    },
     refresh,
     configure(enabled) {
       isEnabled = enabled;

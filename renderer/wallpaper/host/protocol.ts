@@ -13,6 +13,12 @@ export interface StartRequest {
   readonly renderOptions: RenderOptions;
 }
 
+/** The picture stays as it is, until it is let go or another background starts. */
+export interface HoldRequest {
+  readonly type: 'hold';
+  readonly held: boolean;
+}
+
 export type HostReport =
   | { readonly type: 'host-ready' }
   /** The background has taken over. Where nobody can see it, it may draw much later. */

@@ -174,6 +174,27 @@ it('runs one batch for a display frame that the engine delivers several times', 
   expect(new Set(stamps).size).toBe(10);
 });
 
+it.each([0, 30])('stands still while it is held, and goes on from there, at %d a second', (rate) => {
+  pump.setRequestedRate(rate);
+  animate();
+  engine.run(20);
+  const before = stamps.length;
+  pump.hold(true);
+  pump.hold(true);
+  const asked = engine.frameRequests;
+  engine.run(6000);
+  expect([stamps.length, engine.frameRequests]).toEqual([before, asked]);
+  pump.hold(false);
+  engine.run(4);
+  const [last = 0, next = 0] = stamps.slice(before - 1);
+  expect(next - last).toBeLessThan(100);
+
+  pump.hold(true);
+  pump.restart();
+  engine.run(4);
+  expect(stamps.at(-1)).toBeGreaterThan(6000 * DISPLAY_FRAME);
+});
+
 it('leaves what a batch requests to the next one, and skips what it cancels', () => {
   const calls: string[] = [];
   pump.request(() => {

@@ -16,8 +16,10 @@ export interface FramePump {
   /** The engine's next frame, past all rates. */
   requestUnpaced(callback: () => void): void;
   setRequestedRate(fps: number): void;
-  /** The next frame is due at once. */
+  /** The next frame is due at once, whatever has held it. */
   restart(): void;
+  /** No frame comes until it is let go, and then the next one follows the last as if no time had passed. */
+  hold(held: boolean): void;
   setPluginRate(fps: number): void;
 }
 
@@ -40,9 +42,12 @@ export function createFramePump(engine: FrameEngine, onError: (error: unknown) =
   let frame: number | null = null;
   let timer: number | null = null;
   let isRunning = false;
+  let heldSince: number | null = null;
+  /** So long it was held. */
+  let heldTime = 0;
 
   function schedule(): void {
-    if (waiting.size === 0 || frame !== null || timer !== null || isRunning) return;
+    if (waiting.size === 0 || frame !== null || timer !== null || isRunning || heldSince !== null) return;
     frame = engine.requestFrame(onFrame);
   }
 
@@ -89,7 +94,7 @@ export function createFramePump(engine: FrameEngine, onError: (error: unknown) =
       if (!callback) continue;
       waiting.delete(handle);
       try {
-        callback(stamp);
+        callback(stamp - heldTime);
       } catch (error) {
         onError(error);
       }
@@ -100,15 +105,19 @@ export function createFramePump(engine: FrameEngine, onError: (error: unknown) =
     else schedule();
   }
 
+  function rest(): void {
+    if (timer !== null) engine.clearTimer(timer);
+    if (frame !== null) engine.cancelFrame(frame);
+    timer = null;
+    frame = null;
+  }
+
   function applyRate(): void {
     const rates = [requestedRate, pluginRate].filter((rate) => rate > 0);
     const next = rates.length > 0 ? 1000 / Math.min(...rates) : 0;
     if (next === interval) return;
     interval = next;
-    if (timer !== null) engine.clearTimer(timer);
-    if (frame !== null) engine.cancelFrame(frame);
-    timer = null;
-    frame = null;
+    rest();
     schedule();
   }
 
@@ -125,8 +134,16 @@ export function createFramePump(engine: FrameEngine, onError: (error: unknown) =
     requestUnpaced: engine.requestFrame,
     restart() {
       lastDispatch = Number.NEGATIVE_INFINITY;
-      if (timer !== null) engine.clearTimer(timer);
-      timer = null;
+      heldSince = null;
+      heldTime = 0;
+      rest();
+      schedule();
+    },
+    hold(held) {
+      if (held === (heldSince !== null)) return;
+      if (heldSince !== null) heldTime += engine.now() - heldSince;
+      heldSince = held ? engine.now() : null;
+      rest();
       schedule();
     },
     setRequestedRate(fps) {
