@@ -198,9 +198,26 @@ it('a quit lets the helpers go first, and misses no player', async () => {
   const told = page.received('desktop-wallpaper-status-changed').length;
   crash();
   desk.desktop.application.quit();
-  expect([desk.players().length, desk.outside.helpers.size]).toEqual([1, 0]);
+  expect([desk.players(), desk.outside.helpers.size]).toEqual([[], 0]);
   await wait(60_000);
   expect([desk.desktop.application.exitCode, desk.players()]).toEqual([0, []]);
   // Of the one that was lost before.
   expect(page.received('desktop-wallpaper-status-changed')).toHaveLength(told + 1);
+});
+
+it.each<[string, callOff: () => unknown]>([
+  ['at once', () => desk.desktop.application.on('before-quit', (event) => event.preventDefault())],
+  ['by a window', () => desk.desktop.windows.all()[0]?.on('close', (event) => event.preventDefault())],
+])('a quit that is called off %s leaves the wallpaper whole', async (_how, callOff) => {
+  await desk.start('win32');
+  await desk.apply(background('rain'));
+  callOff();
+  desk.desktop.application.quit();
+  await wait(10_000);
+  expect([await desk.playing(), desk.outside.helpers.size, await errorNow()]).toEqual([
+    { 1: 'rain', 2: 'rain' },
+    2,
+    undefined,
+  ]);
+  expect(desk.desktop.application.exitCode).toBeNull();
 });

@@ -49,8 +49,9 @@ export function closeWallpaperWindow(displayId: number): void {
   discardWallpaperWindow({ window, attachment });
 }
 
-/** The windows close with the program; their helpers have to be told. */
+/** All at once, with whatever watches over them. */
 export function letGoOfWallpaperWindows(): void {
+  for (const id of [...wallpaperWindows.keys()]) closeWallpaperWindow(id);
   pause?.stop();
-  for (const attachment of attachments.values()) attachment.dispose();
+  pause = null;
 }
