@@ -1,5 +1,5 @@
 import { createHash } from 'node:crypto';
-import { copyFileSync, mkdirSync, readdirSync, readFileSync } from 'node:fs';
+import { copyFileSync, mkdirSync, readdirSync, readFileSync, statSync } from 'node:fs';
 import { dirname, join, relative, resolve } from 'node:path';
 import { build, type Plugin } from 'esbuild';
 import { projectRoot } from './project';
@@ -8,12 +8,25 @@ const SOURCE = join(projectRoot, 'onboarding');
 /** What the site's scripts share by being bundled into each; all other folders are served. */
 const LIBRARY = 'lib/';
 
+/** Types, tests, and what a system leaves in every folder. */
+const NEVER_SERVED = /\.(d|test)\.ts$|(^|\/)\./;
+/** `answerStoryRequest` knows them too. */
+const SERVED = /\.(ts|css|html|webp|mp4|png)$/;
+
+/** Of the files in the site's folder. */
+export function servedAmong(files: readonly string[]): string[] {
+  const served = files.filter((path) => !path.startsWith(LIBRARY) && !NEVER_SERVED.test(path));
+  const stranger = served.find((path) => !SERVED.test(path));
+  if (stranger) throw new Error(`The story site serves no file of this kind: ${stranger}`);
+  return served.sort();
+}
+
 const sources = (): string[] =>
-  readdirSync(SOURCE, { recursive: true, encoding: 'utf8' })
-    .map((path) => path.replaceAll('\\', '/'))
-    .filter((path) => /\.(ts|css|html|webp|mp4|png)$/.test(path))
-    .filter((path) => !path.startsWith(LIBRARY) && !/\.test\.ts$|\.d\.ts$/.test(path))
-    .sort();
+  servedAmong(
+    readdirSync(SOURCE, { recursive: true, encoding: 'utf8' })
+      .filter((path) => statSync(join(SOURCE, path)).isFile())
+      .map((path) => path.replaceAll('\\', '/')),
+  );
 
 const servedAs = (path: string): string => path.replace(/\.ts$/, '.js');
 
@@ -38,13 +51,17 @@ export const storyDefines = () => ({
   __STORY_SCRIPT_HASH__: JSON.stringify(storyScriptHash()),
 });
 
-const EXPORTED = /^export (?:(?:const|function|class) (\w+)|\{([^}]*)\})/gm;
-
-/** `export const A`, `export function b` and `export { c, d } from`; types are none of the page's. */
-const exportsOf = (file: string): string[] =>
-  [...readFileSync(file, 'utf8').matchAll(EXPORTED)].flatMap(([, name, list = '']) =>
-    name ? [name] : list.split(',').flatMap((entry) => /^\s*(\w+)\s*$/.exec(entry)?.[1] ?? []),
-  );
+/** What a script gives the page; its types are gone by then. */
+export async function exportsOf(file: string): Promise<readonly string[]> {
+  const { metafile } = await build({
+    entryPoints: [file],
+    outdir: SOURCE,
+    format: 'esm',
+    write: false,
+    metafile: true,
+  });
+  return Object.values(metafile.outputs).flatMap((output) => output.exports);
+}
 
 const BRINGS = /^(?:export \{[^}]*\} from|import) '(\.[^']+)'/gm;
 
@@ -79,8 +96,8 @@ const pageObjects: Plugin = {
       if (pluginData === 'own' || !home || importer === home) return null;
       return { path: relative(SOURCE, home), namespace: 'page-object' };
     });
-    builder.onLoad({ filter: /.*/, namespace: 'page-object' }, ({ path }) => ({
-      contents: `module.exports = { ${exportsOf(join(SOURCE, path))
+    builder.onLoad({ filter: /.*/, namespace: 'page-object' }, async ({ path }) => ({
+      contents: `module.exports = { ${(await exportsOf(join(SOURCE, path)))
         .map((name) => `get ${name}() { return globalThis.${name}; }`)
         .join(', ')} };`,
     }));
