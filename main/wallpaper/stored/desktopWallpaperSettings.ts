@@ -1,5 +1,6 @@
 import { mkdir } from 'node:fs/promises';
 import { join } from 'node:path';
+import * as v from 'valibot';
 import type { DesktopWallpaperSettings } from '../../../shared/channels';
 import { membersOf } from '../../../shared/membersOf';
 import { USUAL_WALLPAPER_SETTINGS } from '../../../shared/wallpaperSettings';
@@ -14,22 +15,25 @@ let settings: DesktopWallpaperSettings | null = null;
 
 const file = (): string => join(platform().folders.userData, 'desktop-wallpaper-settings.json');
 
-function sanitize(value: unknown): Partial<DesktopWallpaperSettings> {
-  const { autoRestore, pauseOnFullscreen } = membersOf(value);
-  return {
-    ...(typeof autoRestore === 'boolean' && { autoRestore }),
-    ...(typeof pauseOnFullscreen === 'boolean' && { pauseOnFullscreen }),
-  };
+const settingsRecord = v.object({
+  autoRestore: v.boolean(),
+  pauseOnFullscreen: v.boolean(),
+} satisfies Record<keyof DesktopWallpaperSettings, v.GenericSchema>);
+
+/** What is a setting of whatever comes. */
+function settingsIn(value: unknown): Partial<DesktopWallpaperSettings> {
+  const given = membersOf(value);
+  const sound = Object.entries(settingsRecord.entries).filter(([name, schema]) => v.is(schema, given[name]));
+  return Object.fromEntries(sound.map(([name]) => [name, given[name]]));
 }
 
+/** A spoilt file says nothing. */
 function parseSettings(text: string): DesktopWallpaperSettings {
   try {
-    const { autoRestore, pauseOnFullscreen } = sanitize(JSON.parse(text));
-    if (autoRestore !== undefined && pauseOnFullscreen !== undefined) return { autoRestore, pauseOnFullscreen };
+    return v.parse(settingsRecord, JSON.parse(text));
   } catch {
-    // A spoilt file says nothing.
+    return USUAL_WALLPAPER_SETTINGS;
   }
-  return USUAL_WALLPAPER_SETTINGS;
 }
 
 /** Fails while another program holds the file: it may say something else than the usual. */
@@ -47,10 +51,10 @@ export function readDesktopWallpaperSettings(): DesktopWallpaperSettings {
   }
 }
 
-/** Takes what is a setting from whatever comes, and gives all of them once they are on the disk. */
+/** Gives all of them once they are on the disk. */
 export function writeDesktopWallpaperSettings(change: unknown): Promise<DesktopWallpaperSettings> {
   return inTurn(async () => {
-    const merged = { ...loadDesktopWallpaperSettings(), ...sanitize(change) };
+    const merged = { ...loadDesktopWallpaperSettings(), ...settingsIn(change) };
     await mkdir(platform().folders.userData, { recursive: true });
     await writeAtomic(file(), JSON.stringify(merged));
     settings = merged;
