@@ -104,6 +104,22 @@ it('begins anew after a script that was beyond help', async () => {
   expect(log).toBe(1);
 });
 
+it('begins anew when its graphics have been lost', async () => {
+  const loses = plugin(`mount(root) {
+    const canvas = root.appendChild(document.createElement('canvas'));
+    const loss = canvas.getContext('webgl2').getExtension('WEBGL_lose_context');
+    say('mount');
+    if (globalThis.wasLost) return;
+    globalThis.wasLost = true;
+    canvas.addEventListener('webglcontextlost', () => setTimeout(() => loss.restoreContext()));
+    loss.loseContext();
+  }`);
+  await page.evaluate(async (source) => {
+    player.play(player.script('one', source));
+    await player.until('mount', 2);
+  }, loses);
+});
+
 it('tells once of what fails with every frame, and never calls it ready', async () => {
   const failing = plugin(`mount() {
     requestAnimationFrame(function next() { requestAnimationFrame(next); throw new Error('bad frame'); });

@@ -31,6 +31,7 @@ function readBackground(exported: unknown): ClockAnimation {
 /** Plays one background at a time, each in place of the one before. */
 export function createBackgroundHost({ root, pump, report }: BackgroundHostSetting): BackgroundHost {
   let latest = 0;
+  let wanted: StartRequest | null = null;
   let hasFailed = false;
   let end = () => {};
 
@@ -86,9 +87,10 @@ export function createBackgroundHost({ root, pump, report }: BackgroundHostSetti
     return loop.dispose;
   }
 
-  return {
+  const host: BackgroundHost = {
     fail,
     async start(request) {
+      wanted = request;
       latest += 1;
       const own = latest;
       try {
@@ -111,4 +113,8 @@ export function createBackgroundHost({ root, pump, report }: BackgroundHostSetti
       }
     },
   };
+  // After a sleep or a new driver the graphics of a picture are gone, and it doesn't know how to begin anew.
+  root.addEventListener('webglcontextlost', (event) => event.preventDefault(), { capture: true });
+  root.addEventListener('webglcontextrestored', () => wanted && void host.start(wanted), { capture: true });
+  return host;
 }
