@@ -10,6 +10,7 @@ import { pixelClock, pixelText } from '../../shared/art/font';
 import { RestActor } from '../../shared/core/actor';
 import { RestDrag } from '../../shared/core/drag';
 import { shutterOf } from './concept';
+import { ShutterPaint } from './paint';
 
 const { cancel } = RestDrag;
 const { update, render } = RestActor;
@@ -53,4 +54,5 @@ RestActor.render = (screen, view) => {
     if (phase === 'bye') render(screen, view);
     else drawShutterMiner(screen, isResting);
   }
+  ShutterPaint.foreground(ctx, shutterOf(screen).concept);
 };

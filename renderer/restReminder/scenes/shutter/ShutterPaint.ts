@@ -65,9 +65,13 @@ export const ShutterPaint = {
     drawBox(ctx, concept.state.box);
     drawLift(ctx, concept);
     drawHandle(ctx, concept);
+    drawAlarm(ctx, concept);
+  },
+
+  /** What is seen before the miner: his hands are behind the padlock, or nobody would see it snap. */
+  foreground(ctx: CanvasRenderingContext2D, concept: ShutterConcept): void {
     drawLock(ctx, concept);
     drawGlint(ctx, concept);
-    drawAlarm(ctx, concept);
     drawKickedLock(ctx, concept);
   },
 };

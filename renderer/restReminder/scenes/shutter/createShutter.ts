@@ -1,6 +1,7 @@
 import { instantiate } from '../../scene/instantiate';
 import { RestActor } from '../../scene/RestActor';
 import type { RestScene, ScenePhase, SceneView } from '../../scene/RestScene';
+import { ShutterPaint } from './ShutterPaint';
 import { type ShutterState, shutter } from './shutter';
 import { drawThrownMiner, flingMiner, moveShutterMiner, shownMiner } from './shutterMiner';
 
@@ -11,6 +12,7 @@ export const updateShutter = (scene: Scene, dt: number, phase: ScenePhase, age: 
 
 export function renderShutter(scene: Scene, view: SceneView): void {
   if (!drawThrownMiner(scene, view.phase)) RestActor.render({ ...scene, actor: shownMiner(scene) }, view, true);
+  ShutterPaint.foreground(scene.ctx, scene.concept);
 }
 
 export const createShutter = (ctx: CanvasRenderingContext2D, primary: boolean, index: number) =>

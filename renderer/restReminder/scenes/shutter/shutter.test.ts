@@ -1,4 +1,5 @@
 import { describe, expect, it } from 'vitest';
+import { Palette } from '../../art/palette';
 import { createGrab } from '../../scene/grab';
 import { stageScene } from '../../testing/stagedScene';
 import { createShutter } from './createShutter';
@@ -63,6 +64,20 @@ describe('its miner', () => {
     shutter.cover();
     shutter.director.advance(2);
     expect(shutter.scene.actor).toMatchObject({ x: 38, y: 119, frame });
+  });
+
+  it.each([
+    ['latches the shutter', 9.6],
+    ['has locked it', 9.9],
+  ])('can be picked up where he is seen, behind the padlock, when he %s', (_when, second) => {
+    const { director, scene, canvas } = stageShutter();
+    director.work(10);
+    director.advance(second);
+    director.render();
+    const helmet = canvas.placesOf(Palette.HELM).map(({ x }) => x - scene.actor.x);
+    expect(Math.min(...helmet)).toBeGreaterThanOrEqual(-9);
+    expect(Math.max(...helmet)).toBeLessThan(9);
+    expect([97, 100, 103].map((x) => canvas.at(x, 116))).toEqual(['#ffcf3a', '#141414', '#ffcf3a']);
   });
 
   it('flies on through the goodbye when he is carried out, and comes back for the next break', () => {

@@ -8,7 +8,6 @@ type Scene = MinerScene<ShutterState>;
 type Pose = Partial<Pick<ActorState, 'x' | 'y' | 'frame' | 'dir'>>;
 
 const { smooth } = ShutterMotion;
-const ASIDE = 11;
 
 const isThrown = (scene: Scene, phase: ScenePhase) =>
   scene.concept.state.flung !== null && (phase === 'fastUncover' || phase === 'bye');
@@ -67,22 +66,8 @@ function shownFrame({ actor, concept }: Scene): string {
   return mode === 'hang' && isOdd && actor.frame === 'dangle-0' ? 'dangle-1' : actor.frame;
 }
 
-/** He works from beside the padlock, or nobody would see it snap. */
-function shownX({ actor, concept }: Scene): number {
-  const { phase, progress, state } = concept;
-  if (actor.drag || actor.recovery || actor.x > 96) return actor.x;
-  if (phase === 'rest') return Math.min(actor.x, 96 - ASIDE);
-  if (phase === 'cover' && state.mode === 'latch') return actor.x - ASIDE * smooth((progress - 0.93) / 0.015);
-  if (phase === 'uncover') return Math.min(actor.x, 96 - ASIDE * (1 - smooth((progress - 0.36) / 0.02)));
-  return actor.x;
-}
-
-/** The miner as he is drawn beside the shutter. */
-export const shownMiner = (scene: Scene): ActorState => ({
-  ...scene.actor,
-  x: shownX(scene),
-  frame: shownFrame(scene),
-});
+/** The miner as he is drawn. */
+export const shownMiner = (scene: Scene): ActorState => ({ ...scene.actor, frame: shownFrame(scene) });
 
 /** Draws him if he flies; returns whether he does. */
 export function drawThrownMiner(scene: Scene, phase: ScenePhase): boolean {

@@ -1,3 +1,4 @@
+import { drawOutlined, type Piece } from '../drawOutlined';
 import { smooth } from '../easing';
 import { pixelRect } from '../pixelRect';
 import { KICK } from './ShutterMotion';
@@ -5,15 +6,25 @@ import type { ShutterConcept } from './shutter';
 
 const LOCK = { x: 100, y: 115 };
 
-/** Open, its shackle stands up on one leg. */
+/** Open, its shackle has swung aside. */
 function drawPadlock(ctx: CanvasRenderingContext2D, x: number, y: number, isClosed: boolean): void {
-  const top = y - (isClosed ? 5 : 8);
-  pixelRect(ctx, '#f1ede6', x - 2, top, 5, 1);
-  pixelRect(ctx, '#66605a', x - 3, top + 1, 1, y - top - 1);
-  pixelRect(ctx, '#66605a', x + 3, top + 1, 1, 4);
-  pixelRect(ctx, '#ffcf3a', x - 4, y - 1, 9, 5);
-  pixelRect(ctx, '#9d6427', x - 3, y + 3, 7, 1);
-  pixelRect(ctx, '#141414', x, y, 1, 3);
+  const shackle: readonly Piece[] = isClosed
+    ? [
+        ['#f1ede6', x - 2, y - 5, 5, 1],
+        ['#66605a', x - 3, y - 4, 1, 3],
+        ['#66605a', x + 3, y - 4, 1, 3],
+      ]
+    : [
+        ['#f1ede6', x + 4, y - 7, 5, 1],
+        ['#66605a', x + 3, y - 6, 1, 5],
+        ['#66605a', x + 9, y - 6, 1, 3],
+      ];
+  const body: readonly Piece[] = [
+    ['#ffcf3a', x - 4, y - 1, 9, 5],
+    ['#9d6427', x - 3, y + 3, 7, 1],
+    ['#141414', x, y, 1, 3],
+  ];
+  drawOutlined(ctx, [...shackle, ...body], '#141414');
 }
 
 /** It hangs there open before it snaps shut. */

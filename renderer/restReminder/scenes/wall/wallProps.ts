@@ -1,4 +1,5 @@
 import { Palette } from '../../art/palette';
+import { drawOutlined, type Piece } from '../drawOutlined';
 import { pixelRect } from '../pixelRect';
 import { STRIKE, WallMasonry } from './WallMasonry';
 import type { WallConcept, WallState } from './wallState';
@@ -7,14 +8,6 @@ const FLOOR = 119;
 const WOOD = { light: '#d9a566', plain: '#a8713f', dark: '#5e3c25' } as const;
 const BACKING = '#1d1613';
 const ACCENT = '#ff5b1f';
-
-type Piece = readonly [color: string, x: number, y: number, width: number, height: number];
-
-/** Pieces with the light outline that the miner has, so that they show on a dark wall as on a light desktop. */
-function drawOutlined(ctx: CanvasRenderingContext2D, pieces: readonly Piece[]): void {
-  for (const [, x, y, width, height] of pieces) pixelRect(ctx, Palette.HALO, x - 1, y - 1, width + 2, height + 2);
-  for (const piece of pieces) pixelRect(ctx, ...piece);
-}
 
 const brickPieces = (x: number, y: number): Piece[] => [
   ['#5d453b', x, y, 7, 3],
