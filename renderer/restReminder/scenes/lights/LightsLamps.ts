@@ -1,5 +1,5 @@
-import { Palette } from '../../art/palette';
 import { SCENE_HEIGHT, SCENE_WIDTH } from '../../scene/RestScene';
+import { drawOutlined, type Piece } from '../drawOutlined';
 import { clamp } from '../easing';
 import { pixelRect as rect } from '../pixelRect';
 import { LAMP_COUNT, LAST_LAMP, LightsRoute } from './LightsRoute';
@@ -36,12 +36,20 @@ function structure(ctx: Context, { state: { pose } }: LightsConcept): void {
   else if (pose && pose.y < 110) rect(ctx, WOOD.light, pose.x - 10, pose.y, 21, 2);
 }
 
+function climbedLadder(ctx: Context, { x, y }: { readonly x: number; readonly y: number }): void {
+  ladder(ctx, x - 5, 0, SCENE_HEIGHT);
+  rect(ctx, WOOD.light, x - 5, y, 11, 1);
+}
+
 /** What carries the miner stays in sight when it is dark. */
-function foothold(ctx: Context, { state: { pose } }: LightsConcept): void {
-  if (pose?.ladder) {
-    ladder(ctx, pose.x - 5, 0, SCENE_HEIGHT);
-    rect(ctx, WOOD.light, pose.x - 5, pose.y, 11, 1);
-  } else if (pose && pose.y < 110) shelf(ctx, pose.y);
+function foothold(ctx: Context, { actor, progress, state: { pose } }: LightsConcept): void {
+  if (pose && progress < 0.96) {
+    if (pose.ladder) climbedLadder(ctx, pose);
+    else if (pose.y < 110) shelf(ctx, pose.y);
+  }
+  // Whoever was dropped has a way back of his own.
+  if (actor.recovery === 'climb') climbedLadder(ctx, actor);
+  else if (actor.recovery === 'walk' && LightsRoute.shelves.includes(actor.y)) shelf(ctx, actor.y);
 }
 
 function lamp(ctx: Context, x: number, y: number, isLit: boolean): void {
@@ -89,17 +97,16 @@ function tool(ctx: Context, { phase, actor, state: { pose } }: LightsConcept): v
   const [handX, handY] = [actor.x + 4 * dir, actor.y - 5];
   const [dx, dy] = [Math.cos(angle) * POLE * dir, Math.sin(angle) * POLE];
   const points = Math.ceil(Math.max(Math.abs(dx), Math.abs(dy))) + 1;
-  const pieces: (readonly [color: string, x: number, y: number, width: number])[] = [];
+  const pieces: Piece[] = [];
   for (let point = 0; point < points; point++) {
     const share = point / (points - 1);
-    pieces.push(['#b98c69', Math.round(handX + dx * share), Math.round(handY + dy * share), 1]);
+    pieces.push(['#b98c69', Math.round(handX + dx * share), Math.round(handY + dy * share), 1, 1]);
   }
   for (const [row, [color, width]] of CAP.entries()) {
-    pieces.push([color, Math.round(handX + dx) - (width - 1) / 2, Math.round(handY + dy) + row, width]);
+    pieces.push([color, Math.round(handX + dx) - (width - 1) / 2, Math.round(handY + dy) + row, width, 1]);
   }
-  // The miner's own light outline, so that it shows by day and by night.
-  for (const [, x, y, width] of pieces) rect(ctx, Palette.HALO, x - 1, y - 1, width + 2, 3);
-  for (const [color, x, y, width] of pieces) rect(ctx, color, x, y, width, 1);
+  // Like the miner himself it shows by day and by night.
+  drawOutlined(ctx, pieces);
 }
 
 export const LightsLamps = { rect, lamp, structure, foothold, render, tool };

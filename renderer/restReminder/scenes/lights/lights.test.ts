@@ -53,6 +53,28 @@ test('a dropped miner lands on what is below him', () => {
   for (const [x, feetY, row] of cases) expect(concept.support(x, feetY), `${x}, ${feetY}`).toBe(row);
 });
 
+test('a miner who was dropped in the dark sees what carries him back', () => {
+  const { director, actor, calls } = recordScene(createLights);
+  director.work(10);
+  director.advance(9.8);
+  const grab = createGrab(director, () => {});
+  grab.pointer({ action: 'down', x: actor.x, y: actor.y });
+  grab.pointer({ action: 'move', x: 60, y: 40 });
+  grab.pointer({ action: 'up', x: 60, y: 40 });
+  const seen = new Set<string>();
+  for (let frame = 0; frame < 200 && actor.recovery; frame++) {
+    director.advance(1 / 60);
+    calls.length = 0;
+    director.render();
+    const night = calls.findIndex(([name]) => name === 'drawImage');
+    const shapes = calls.slice(night).filter(([name]) => name === 'fillRect');
+    const shelf = shapes.some(([, , x, y, width]) => x === 0 && y === actor.y && width === 192);
+    const rail = shapes.some(([, , x, , , height]) => x === Math.round(actor.x - 5) && height === 120);
+    seen.add([actor.recovery ?? 'back', shelf && 'shelf', rail && 'ladder'].filter(Boolean).join(' '));
+  }
+  expect([...seen]).toEqual(['fall', 'walk shelf', 'climb ladder', 'back']);
+});
+
 test('night falls lamp by lamp, and dawn clears it from below', () => {
   const { director, concept } = recordScene(createLights);
   director.work(10);

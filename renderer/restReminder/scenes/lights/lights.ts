@@ -75,12 +75,12 @@ export const lights: SceneConcept<LightsState> = {
     return LightsRoute.support(this, x, feetY);
   },
   render(ctx) {
-    const { phase, progress, state } = this;
+    const { phase, state } = this;
     if (phase === 'idle' || phase === 'peek' || phase === 'bye' || state.quick >= 1 || state.dawn >= 1) return;
     if (phase === 'cover') LightsLamps.structure(ctx, this);
     LightsMask.render(ctx, this);
     if (phase === 'uncover') LightsNight.sun(ctx, this);
-    if (phase === 'cover' && progress < 0.96) LightsLamps.foothold(ctx, this);
+    if (phase === 'cover') LightsLamps.foothold(ctx, this);
     LightsLamps.render(ctx, this);
     if (phase === 'fastUncover' && state.quick < 0.08 && state.cover > 0) {
       LightsLamps.rect(ctx, '#ffcf3a20', 0, 0, this.w, this.h);
