@@ -67,7 +67,8 @@ export function renderLights(scene: LightsScene, view: SceneView): void {
   const { phase } = view;
   if (!actor.visible) return;
   if (phase === 'peek') LightsLamps.rect(ctx, '#71543d', 178, 66, 14, 2);
-  if ((phase === 'uncover' || (phase === 'fastUncover' && quick < 0.86)) && !fling) {
+  const isInTheAir = fling !== null || actor.drag || actor.recovery === 'fall';
+  if ((phase === 'uncover' || (phase === 'fastUncover' && quick < 0.86)) && !isInTheAir) {
     LightsLamps.rect(ctx, '#141414', actor.x - 8, actor.y, 17, h - actor.y);
     LightsLamps.rect(ctx, '#71543d', actor.x - 8, actor.y, 17, 1);
   }
