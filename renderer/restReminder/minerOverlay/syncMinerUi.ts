@@ -2,6 +2,7 @@ import type { MinerOverlayState } from '../../../shared/channels';
 import { FLY_MAX_POSTPONES } from '../../../shared/restReminder/flySettings';
 import { pixelClock } from '../art/pixelText';
 import type { SceneSnapshot } from '../drivers/sceneDriver';
+import { isInPlace } from '../scene/isInPlace';
 import { SCENE_HEIGHT, SCENE_WIDTH } from '../scene/RestScene';
 import type { MinerElements } from './minerElements';
 
@@ -54,7 +55,7 @@ export function syncMinerUi(elements: MinerElements, snapshot: SceneSnapshot | n
   if (actor && phase === 'peek') bubble.style.setProperty('--miner', `${(actor.y - 12) * down}px`);
 
   show(hint, needsWayOut(snapshot, state));
-  show(skip, primary && phase === 'rest' && !actor?.drag && !actor?.recovery);
+  show(skip, primary && phase === 'rest' && actor !== undefined && isInPlace(actor));
   show(shop, phase === 'rest' && state.restBadge);
   show(bubble, primary && phase === 'peek');
   show(farewell, phase === 'bye' && age < FAREWELL_SECONDS);

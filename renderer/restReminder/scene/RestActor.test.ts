@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest';
 import { flatScene } from '../testing/flatScene';
+import { PixelCanvas } from '../testing/pixelCanvas';
 import { RestActor } from './RestActor';
 
 /** A ledge on the right, 60 rows above the floor. */
@@ -29,6 +30,18 @@ it.each([
   Object.assign(scene.actor, { visible: true, x: scene.concept.home.x + distance, y: 119 });
   RestActor.update(scene, 1 / 120, phase, 0);
   expect(scene.actor.frame).toContain(frame);
+});
+
+it.each([
+  ['at home', 96, true],
+  ['carried off the display', 193, false],
+])('shows how long the rest lasts when he is %s: %s', (_, x, isShown) => {
+  const canvas = new PixelCanvas();
+  const { scene } = flatScene();
+  Object.assign(scene.actor, { visible: true, x, y: 119 });
+  RestActor.render({ ...scene, ctx: canvas.context }, { phase: 'rest', timer: 8 });
+  // Its frame is wider than he is.
+  expect(canvas.at(x - 15, 70) !== undefined).toBe(isShown);
 });
 
 it('refuses a floor that is nowhere', () => {

@@ -2,6 +2,7 @@ import { drawFace } from '../art/drawFace';
 import { drawSign } from '../art/drawSign';
 import { drawSprite } from '../art/drawSprite';
 import { pixelClock, pixelText } from '../art/pixelText';
+import { isInPlace } from './isInPlace';
 import type { ActorState, MinerScene, ScenePhase, SceneView } from './RestScene';
 
 const GRAVITY = 220;
@@ -109,10 +110,11 @@ export const RestActor = {
     const isPeeking = phase === 'peek';
     const risen = (5 * age) % 14;
     const x = isPeeking ? actor.x - LEAN : actor.x;
-    if (!actor.drag && !actor.recovery) {
-      if (isPeeking) drawSign(ctx, x - 13, y - 26, String(Math.max(1, Math.ceil(timer))));
-      else if (phase === 'rest' && primary) drawSign(ctx, x, y - 48, pixelClock(timer), 32);
-      else if (phase === 'rest') pixelText(ctx, 'Z', x + 10, y - 21 - risen);
+    if (isPeeking) {
+      drawSign(ctx, x - 13, y - 26, String(Math.max(1, Math.ceil(timer))));
+    } else if (phase === 'rest' && isInPlace(actor)) {
+      if (primary) drawSign(ctx, x, y - 48, pixelClock(timer), 32);
+      else pixelText(ctx, 'Z', x + 10, y - 21 - risen);
     }
     const isSideways = /^(UP|DOWN|walk|climb)/.test(frame);
     drawSprite(ctx, frame, x, y, isSideways ? dir : 1, 0, hidePick);

@@ -1,4 +1,5 @@
 import { pixelText } from '../../art/pixelText';
+import { isInPlace } from '../../scene/isInPlace';
 import { pixelRect as rect } from '../pixelRect';
 import type { BlanketConcept } from './blanket';
 
@@ -44,7 +45,7 @@ function behind(ctx: Context, concept: BlanketConcept): void {
   if (phase === 'cover' && progress < 0.1) {
     bundle(ctx, Math.min(5, x - 13), 119, true);
     if (progress < 0.075) rect(ctx, '#b9a76b', x - 13, 113, 13, 1);
-  } else if (phase === 'rest' && !actor.drag && !actor.recovery) {
+  } else if (phase === 'rest' && isInPlace(actor)) {
     rect(ctx, '#a7a4b2', x - 13, 109, 26, 8);
     rect(ctx, '#d1cccb', x - 11, 109, 22, 5);
   } else if (phase === 'uncover') {
@@ -99,7 +100,7 @@ function foreground(ctx: Context, concept: BlanketConcept): void {
   const { actor, phase, progress, state } = concept;
   const { x, y } = actor;
   if (!actor.visible || actor.drag || actor.recovery) return;
-  if (phase === 'rest') ownBlanket(ctx, concept);
+  if (phase === 'rest' && isInPlace(actor)) ownBlanket(ctx, concept);
   else if (phase === 'cover' && progress >= 0.09 && progress < 0.8) rect(ctx, '#6b79b6', x - 3, y - 6, 4, 2);
   else if (state.carry && (phase === 'uncover' || phase === 'bye')) bundle(ctx, x - 6, y - 10, false);
 }

@@ -1,5 +1,6 @@
 import { drawSprite } from '../../art/drawSprite';
 import { instantiate } from '../../scene/instantiate';
+import { isInPlace } from '../../scene/isInPlace';
 import { isOutsideScene } from '../../scene/isOutsideScene';
 import { RestActor } from '../../scene/RestActor';
 import type { RestScene, ScenePhase, SceneView } from '../../scene/RestScene';
@@ -54,7 +55,7 @@ export function renderBlanket(scene: BlanketScene, view: SceneView): void {
     return;
   }
   // In bed he has put his pickaxe away.
-  RestActor.render(scene, view, view.phase === 'rest' && !actor.drag && !actor.recovery);
+  RestActor.render(scene, view, view.phase === 'rest' && isInPlace(actor));
   BlanketProps.foreground(ctx, concept);
 }
 

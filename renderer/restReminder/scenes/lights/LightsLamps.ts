@@ -1,3 +1,4 @@
+import { isInPlace } from '../../scene/isInPlace';
 import { SCENE_HEIGHT, SCENE_WIDTH } from '../../scene/RestScene';
 import { drawOutlined, type Piece } from '../drawOutlined';
 import { clamp } from '../easing';
@@ -91,7 +92,7 @@ function render(ctx: Context, { phase, state: { cover, quick, time } }: LightsCo
 
 /** The snuffer: upright on the way, lowered onto the lamp. */
 function tool(ctx: Context, { phase, actor, state: { pose } }: LightsConcept): void {
-  if (phase !== 'cover' || pose?.lamp === undefined || actor.drag || actor.recovery) return;
+  if (phase !== 'cover' || pose?.lamp === undefined || !isInPlace(actor)) return;
   const { dir, stroke = 0 } = pose;
   const angle = (1.4 - Math.atan2(10, 7)) * clamp((stroke - 0.48) / 0.16) - 1.4;
   const [handX, handY] = [actor.x + 4 * dir, actor.y - 5];

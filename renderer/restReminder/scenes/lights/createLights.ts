@@ -1,5 +1,6 @@
 import { drawSprite } from '../../art/drawSprite';
 import { instantiate } from '../../scene/instantiate';
+import { isOutsideScene } from '../../scene/isOutsideScene';
 import { RestActor } from '../../scene/RestActor';
 import type { ActorState, RestScene, ScenePhase, SceneView } from '../../scene/RestScene';
 import { LightsLamps } from './LightsLamps';
@@ -67,7 +68,7 @@ export function renderLights(scene: LightsScene, view: SceneView): void {
   const { phase } = view;
   if (!actor.visible) return;
   if (phase === 'peek') LightsLamps.rect(ctx, '#71543d', 178, 66, 14, 2);
-  const isInTheAir = fling !== null || actor.drag || actor.recovery === 'fall';
+  const isInTheAir = fling !== null || actor.drag || actor.recovery === 'fall' || isOutsideScene(actor);
   if ((phase === 'uncover' || (phase === 'fastUncover' && quick < 0.86)) && !isInTheAir) {
     LightsLamps.rect(ctx, '#141414', actor.x - 8, actor.y, 17, h - actor.y);
     LightsLamps.rect(ctx, '#71543d', actor.x - 8, actor.y, 17, 1);

@@ -1,3 +1,4 @@
+import { isInPlace } from '../../scene/isInPlace';
 import { pixelRect } from '../pixelRect';
 import { FLOOR } from './ShutterMotion';
 import type { ShutterConcept } from './shutter';
@@ -14,7 +15,7 @@ export function drawLift(ctx: CanvasRenderingContext2D, { state, phase }: Shutte
 
 /** The pull handle in his hands, on two strings from the shutter's edge. */
 export function drawHandle(ctx: CanvasRenderingContext2D, { state, actor }: ShutterConcept): void {
-  if (!state.contact || actor.drag || actor.recovery) return;
+  if (!state.contact || !isInPlace(actor)) return;
   const isLow = state.mode === 'latch' || state.mode === 'unlock';
   const hands = actor.y - (isLow ? 6 : 9);
   const grip = actor.x + (isLow ? 2 : 0);

@@ -1,4 +1,5 @@
 import { Palette } from '../../art/palette';
+import { isInPlace } from '../../scene/isInPlace';
 import { drawOutlined, type Piece } from '../drawOutlined';
 import { pixelRect } from '../pixelRect';
 import { STRIKE, WallMasonry } from './WallMasonry';
@@ -64,7 +65,7 @@ export function drawCart(ctx: CanvasRenderingContext2D, cart: NonNullable<WallSt
 /** The bricks in his hands, then the strokes of his trowel. */
 function drawWork(ctx: CanvasRenderingContext2D, { state, actor }: WallConcept): void {
   const { action, pose, cart } = state;
-  if (!action || !pose || !cart || actor.drag || actor.recovery) return;
+  if (!action || !pose || !cart || !isInPlace(actor)) return;
   const { u, walkStart } = action;
   if (u < 0.47) {
     const share = WallMasonry.clamp((u - walkStart + 0.1) / 0.1);
