@@ -87,13 +87,31 @@ it.each(['local', 'sandbox'] as const)('plays a whole break with a %s scene', as
 
 it('catches the mouse over its bubble alone', async () => {
   await tell({ stage: 'peek', status: { phase: 'work', remainingMs: 8000 } });
-  await page.locator('.miner-later').click();
-  await page.locator('.miner-now').click();
+  await page.locator('.miner-later').hover();
   await page.mouse.move(5, 5);
   await until('input false');
-  expect(await calls()).toEqual(['input true', 'command postpone', 'command rest', 'input false']);
+  expect(await calls()).toEqual(['input true', 'input false']);
   await tell({ status: { postponeCount: 2 } });
   expect(await page.locator('.miner-bubble button:visible').allInnerTexts()).toEqual(['现在休息']);
+});
+
+it.each([
+  ['later', 'command postpone'],
+  ['now', 'command rest'],
+])('asks no more once "%s" is pressed, though the miner stays until the cover begins', async (button, command) => {
+  const peek = { stage: 'peek', status: { phase: 'work', remainingMs: 8000 } } as const;
+  await tell(peek);
+  await page.locator(`.miner-${button}`).dblclick();
+  await tell(peek);
+  await expect.poll(seen).toBe('');
+  expect((await calls()).filter((call) => call.startsWith('command'))).toEqual([command]);
+});
+
+it('asks no more when the time to answer is over', async () => {
+  await tell({ stage: 'peek', status: { phase: 'work', remainingMs: 100_000 } });
+  await expect.poll(seen).toBe('bubble');
+  await tell({ status: { remainingMs: 10 } });
+  await expect.poll(seen).toBe('');
 });
 
 it('leads a preview, which has to end on time', async () => {

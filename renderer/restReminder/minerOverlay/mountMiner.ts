@@ -19,7 +19,7 @@ interface Session {
   readonly host: SceneHost;
   readonly busy: BusyReport;
   /** What is said once a break. */
-  readonly said: Set<'rest' | 'release' | 'pass-through'>;
+  readonly said: Set<'answer' | 'release' | 'pass-through'>;
   /** The scene didn't free its display in time, and is gone. */
   isStuck: boolean;
   isLeaving: boolean;
@@ -68,7 +68,7 @@ export function mountMiner(root: HTMLElement): () => void {
     }
     // A screen reader begins here, and no key that was meant for something else presses a button.
     if (next.stage === 'active' && document.activeElement === document.body) root.focus({ preventScroll: true });
-    if (isPlaying()) syncMinerUi(elements, session.host.snapshot, next);
+    layOut();
     run();
   }
 
@@ -111,6 +111,11 @@ export function mountMiner(root: HTMLElement): () => void {
     root.classList.add('ducking');
   }
 
+  function layOut(): void {
+    if (!overlay || !session || !isPlaying()) return;
+    syncMinerUi(elements, session.host.snapshot, overlay, session.said.has('answer'));
+  }
+
   function run(): void {
     if (isPlaying()) frame ??= requestAnimationFrame(onAnimationFrame);
   }
@@ -141,7 +146,7 @@ export function mountMiner(root: HTMLElement): () => void {
     if (!overlay || !session || !snapshot || !isPlaying()) return;
     if (drag.isHolding) lastHeld = secondsNow();
     session.busy.follow(snapshot.busy && secondsNow() - lastHeld < LONGEST_WAY_BACK_SECONDS);
-    syncMinerUi(elements, snapshot, overlay);
+    layOut();
     // The user can go back to work while the miner waves.
     if (snapshot.phase === 'bye') inputOnce(session, 'pass-through');
     if (overlay.stage === 'exit' && snapshot.phase === 'idle') void leave(session);
@@ -171,9 +176,15 @@ export function mountMiner(root: HTMLElement): () => void {
   function leadPreview(state: MinerOverlayState, own: Session, now: number): void {
     const left = secondsLeft(state, now);
     if (left <= minerExitSeconds(state.duration, state.maxDelay)) inputOnce(own, 'release');
-    if (state.stage !== 'peek' || left > MINER_PREVIEW_COVER_SECONDS || own.said.has('rest')) return;
-    own.said.add('rest');
-    command('rest');
+    if (state.stage === 'peek' && left <= MINER_PREVIEW_COVER_SECONDS) answerPeek('rest');
+  }
+
+  /** He stays until the cover begins, but he asks only once: his window lets the next press fall through. */
+  function answerPeek(answer: 'rest' | 'postpone'): void {
+    if (!session || session.said.has('answer')) return;
+    session.said.add('answer');
+    command(answer);
+    layOut();
   }
 
   function canDrag(): boolean {
@@ -208,7 +219,7 @@ export function mountMiner(root: HTMLElement): () => void {
       clearMinerUi(elements);
     }
     session.host.visibility(!document.hidden, secondsNow());
-    if (overlay && isPlaying()) syncMinerUi(elements, session.host.snapshot, overlay);
+    layOut();
     run();
   }
 
@@ -217,14 +228,9 @@ export function mountMiner(root: HTMLElement): () => void {
   document.addEventListener('visibilitychange', onVisibility, { signal });
   watchBubble(root, elements.bubble, () => overlay?.stage === 'peek', signal);
   const { hint, skip, later, now } = elements;
-  for (const [button, name] of [
-    [hint, 'skip'],
-    [skip, 'skip'],
-    [later, 'postpone'],
-    [now, 'rest'],
-  ] as const) {
-    button.addEventListener('click', () => command(name), { signal });
-  }
+  for (const button of [hint, skip]) button.addEventListener('click', () => command('skip'), { signal });
+  later.addEventListener('click', () => answerPeek('postpone'), { signal });
+  now.addEventListener('click', () => answerPeek('rest'), { signal });
   // A screen reader presses the miner where others carry him off.
   elements.hit.addEventListener('click', ({ detail }) => detail === 0 && command('skip'), { signal });
 

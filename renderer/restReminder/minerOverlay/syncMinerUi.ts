@@ -32,7 +32,12 @@ const needsWayOut = (snapshot: SceneSnapshot | null, { stage, fast, started }: M
   (stage === 'active' && started) || (stage === 'exit' && !fast && (snapshot === null || isCovering(snapshot)));
 
 /** Lays the controls of the break over its scene, as that stands now; it may not have drawn yet. */
-export function syncMinerUi(elements: MinerElements, snapshot: SceneSnapshot | null, state: MinerOverlayState): void {
+export function syncMinerUi(
+  elements: MinerElements,
+  snapshot: SceneSnapshot | null,
+  state: MinerOverlayState,
+  isAnswered = false,
+): void {
   const { hit, hint, skip, farewell, shop, bubble, countdown, later } = elements;
   const { phase, age = 0, timer = 0, primary = false, actor } = snapshot ?? {};
   const [across, down] = [window.innerWidth / SCENE_WIDTH, window.innerHeight / SCENE_HEIGHT];
@@ -57,7 +62,7 @@ export function syncMinerUi(elements: MinerElements, snapshot: SceneSnapshot | n
   show(hint, needsWayOut(snapshot, state));
   show(skip, primary && phase === 'rest' && actor !== undefined && isInPlace(actor));
   show(shop, phase === 'rest' && state.restBadge);
-  show(bubble, primary && phase === 'peek');
+  show(bubble, primary && phase === 'peek' && timer > 0 && !isAnswered);
   show(farewell, phase === 'bye' && age < FAREWELL_SECONDS);
 
   const clock = pixelClock(timer);
