@@ -11,7 +11,7 @@ import './RestStagePreview.css';
 
 interface Props {
   readonly draft: FlySettings;
-  readonly status: Pick<FlyReminder['status'], 'preview' | 'visible' | 'previewRemainingMs'>;
+  readonly status: Pick<FlyReminder['status'], 'preview' | 'visible' | 'previewRemainingMs' | 'settings'>;
   readonly disabled: boolean;
   /** Plays the animation with this key on the whole desktop. */
   readonly preview: (key: string) => void;
@@ -26,7 +26,7 @@ export function RestStagePreview({ draft, status, disabled, preview, end, onFish
   const isFish = draft.mode === 'fish';
   const key = isFish ? 'fish' : draft.restScene;
   // The same already plays on the real desktop.
-  const blocked = status.preview || status.visible;
+  const blocked = (status.preview || status.visible) && status.settings.mode === draft.mode;
   return (
     <div className="bq-rest-preview">
       <div className="bq-rest-stage">

@@ -1,6 +1,7 @@
 // @vitest-environment happy-dom
 import { act } from 'react';
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { defaultFlySettings } from '../../../shared/restReminder/flySettings';
 import { RouteActiveContext } from '../../app/contexts/RouteActiveContext';
 import {
   cleanUp,
@@ -14,10 +15,12 @@ import { speakInKeys } from '../../app/testing/desktop';
 import type { SceneEvents, SceneInit } from '../drivers/sceneDriver';
 import type { SceneSample } from '../scene/sceneSample';
 import { connectReminder } from '../testing/reminderBridge';
+import { statusOf } from '../testing/statusOf';
 import { createBackgroundMotion, stepBackgroundMotion } from './backgroundMotion';
 import { FishPreviewStage } from './FishPreviewStage';
 import { MinerSettingsPreview } from './MinerSettingsPreview';
 import { PluginScenePreview } from './PluginScenePreview';
+import { RestStagePreview } from './RestStagePreview';
 import { runFrames } from './runFrames';
 
 /** Frames that play scenes from outside, oldest first. */
@@ -159,6 +162,27 @@ test('scenes follow each other, each with the cover of its time, and wait while 
   expect(name()).toBe('卷帘门');
   pass(1500);
   expect(name()).toBe('熄灯夜幕');
+});
+
+test.each([
+  ['fish', '卷帘门'],
+  ['miner', '砌墙'],
+] as const)('while the desktop plays the %s, scenes get on to %s', (mode, expected) => {
+  const draft = { ...defaultFlySettings, mode: 'miner', restScene: 'random' } as const;
+  const status = statusOf({ visible: true, settings: { ...defaultFlySettings, mode } });
+  const { container } = render(
+    <RestStagePreview
+      draft={draft}
+      status={status}
+      disabled={false}
+      preview={vi.fn()}
+      end={vi.fn()}
+      onFish={vi.fn()}
+    />,
+  );
+  showStage(container, '.bq-scene-stage');
+  pass(24_000);
+  expect(container.querySelector('.bq-scene-name')?.textContent).toBe(expected);
 });
 
 function openPlugin() {
