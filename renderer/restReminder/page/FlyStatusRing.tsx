@@ -77,7 +77,8 @@ export function FlyStatusRing({ status, preview }: Props) {
         {isResting && isFish
           ? `${t('本轮累计操作 {{time}}', { time: formatFlyTime(activeMs) })} · ${t(livelinessText(intensity))}`
           : t('专注一件事，把休息交给我们。')}
-        {visible && isFish && <span> {t('当前 {{count}} 只', { count: flyPopulation(status) })}</span>}
+        {/* Behind a whole sentence there is no dot. */}
+        {visible && isFish && (isResting ? ' · ' : ' ') + t('当前 {{count}} 只', { count: flyPopulation(status) })}
       </p>
     </div>
   );

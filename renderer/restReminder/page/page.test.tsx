@@ -204,7 +204,7 @@ test.each<[string, Partial<FlyReminderStatus>, string, readonly string[]]>([
 test.each<[Partial<FlyReminderStatus>, string]>([
   [{ phase: 'work', visible: true }, '专注一件事，把休息交给我们。 当前 {{count}} 只'],
   [{ phase: 'rest', activeMs: 61_000, intensity: 0.66 }, '本轮累计操作 {{time}} · 很闹腾'],
-  [{ phase: 'rest', intensity: 0.65 }, '本轮累计操作 {{time}} · 有点急'],
+  [{ phase: 'rest', intensity: 0.65, visible: true }, '本轮累计操作 {{time}} · 有点急 · 当前 {{count}} 只'],
   [{ phase: 'rest', intensity: 0.2 }, '本轮累计操作 {{time}} · 温和活动'],
   [{ phase: 'rest', visible: true, settings: settingsOf({ mode: 'miner' }) }, '专注一件事，把休息交给我们。'],
 ])('tells of the break: %o', (status, detail) => {
