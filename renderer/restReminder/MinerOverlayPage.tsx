@@ -11,12 +11,21 @@ const gone = { inert: true, 'aria-hidden': true } as const;
 /** The miner's break on one display. Its parts come and go with the scene, which moves them itself. */
 export function MinerOverlayPage() {
   const { t } = useTranslation();
+  const timeLeft = useId();
   const wayOut = useId();
   const root = useRef<HTMLElement>(null);
   useEffect(() => (root.current ? mountMiner(root.current) : undefined), []);
 
   return (
-    <main ref={root} className="miner-overlay" aria-label={t('休息中')} aria-describedby={wayOut} tabIndex={-1}>
+    <main
+      ref={root}
+      className="miner-overlay"
+      aria-label={t('休息中')}
+      aria-describedby={`${timeLeft} ${wayOut}`}
+      tabIndex={-1}
+    >
+      {/* The miner's sign, for screen readers. */}
+      <span id={timeLeft} className="miner-sign" hidden />
       {/* biome-ignore lint/a11y/noAriaHiddenOnFocusable: it takes no focus */}
       <canvas className="miner-pixels" width={SCENE_WIDTH} height={SCENE_HEIGHT} aria-hidden="true" />
       {/* The keyboard has the buttons, and Escape. */}

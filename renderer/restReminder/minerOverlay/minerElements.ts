@@ -9,6 +9,8 @@ export interface MinerElements {
   readonly shop: HTMLElement;
   readonly bubble: HTMLElement;
   readonly countdown: HTMLElement;
+  /** How long the break lasts, for those who can't see it. */
+  readonly sign: HTMLElement;
   readonly later: HTMLElement;
   readonly now: HTMLElement;
 }
@@ -30,6 +32,7 @@ export function minerElements(root: HTMLElement): MinerElements {
     shop: find('shop'),
     bubble: find('bubble'),
     countdown: find('countdown'),
+    sign: find('sign'),
     later: find('later'),
     now: find('now'),
   };

@@ -181,6 +181,23 @@ it('hears a scene skip once, and Escape though the scene has grabbed the keyboar
   await expect.poll(skips).toBe(2);
 });
 
+it('tells a screen reader how long the break lasts, minute by minute, and how to end it', async () => {
+  const session = await page.context().newCDPSession(page);
+  const described = async () => {
+    const { root } = await session.send('DOM.getDocument');
+    const { nodeId } = await session.send('DOM.querySelector', { nodeId: root.nodeId, selector: 'main' });
+    const { nodes } = await session.send('Accessibility.getPartialAXTree', { nodeId, fetchRelatives: false });
+    return nodes[0]?.description?.value;
+  };
+  await tell({ ...rest, status: { remainingMs: 300_000 } });
+  expect(await described()).toBe('05:00 ESC 跳过休息');
+  await expect.poll(seen).toBe('skip hint');
+  await tell({ status: { remainingMs: 241_000 } });
+  expect(await described()).toBe('05:00 ESC 跳过休息');
+  await tell({ status: { remainingMs: 240_000 } });
+  expect(await described()).toBe('04:00 ESC 跳过休息');
+});
+
 /** Picks the miner up and carries him about. */
 async function carry(...places: readonly (readonly [number, number])[]): Promise<void> {
   await expect.poll(seen).toBe('skip hint');

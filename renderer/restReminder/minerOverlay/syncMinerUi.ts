@@ -5,6 +5,7 @@ import type { SceneSnapshot } from '../drivers/sceneDriver';
 import { isInPlace } from '../scene/isInPlace';
 import { SCENE_HEIGHT, SCENE_WIDTH } from '../scene/RestScene';
 import type { MinerElements } from './minerElements';
+import { remainingSeconds } from './remainingSeconds';
 
 const FAREWELL_SECONDS = 2.4;
 /** Scenes from outside may take the miner up to the edge of the display. */
@@ -16,6 +17,10 @@ function show(part: HTMLElement, isVisible: boolean): void {
   part.classList.toggle('visible', isVisible);
   part.inert = !isVisible;
   part.ariaHidden = String(!isVisible);
+}
+
+function write(element: HTMLElement, text: string): void {
+  if (element.textContent !== text) element.textContent = text;
 }
 
 const place = (part: HTMLElement, box: Partial<Record<'left' | 'top' | 'width' | 'height', number>>) =>
@@ -38,7 +43,7 @@ export function syncMinerUi(
   state: MinerOverlayState,
   isAnswered = false,
 ): void {
-  const { hit, hint, skip, farewell, shop, bubble, countdown, later } = elements;
+  const { hit, hint, skip, farewell, shop, bubble, countdown, sign, later } = elements;
   const { phase, age = 0, timer = 0, primary = false, actor } = snapshot ?? {};
   const [across, down] = [window.innerWidth / SCENE_WIDTH, window.innerHeight / SCENE_HEIGHT];
 
@@ -65,8 +70,9 @@ export function syncMinerUi(
   show(bubble, primary && phase === 'peek' && timer > 0 && !isAnswered);
   show(farewell, phase === 'bye' && age < FAREWELL_SECONDS);
 
-  const clock = pixelClock(timer);
-  if (countdown.textContent !== clock) countdown.textContent = clock;
+  if (phase === 'peek') write(countdown, pixelClock(timer));
+  // Screen readers speak whenever it changes: once a minute is enough.
+  write(sign, pixelClock(60 * Math.ceil(remainingSeconds(state) / 60)));
   later.hidden = state.preview || state.status.postponeCount >= FLY_MAX_POSTPONES;
 }
 
