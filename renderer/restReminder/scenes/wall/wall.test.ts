@@ -79,7 +79,7 @@ describe('its miner', () => {
     expect(wall.scene.actor).toMatchObject({ x, y: 119, frame });
   });
 
-  it('lands on the highest brick under him, and goes back to work', () => {
+  it('lands on the highest brick under him, and goes back to work on a ladder of his own', () => {
     const wall = stageWall();
     const { actor } = wall.scene;
     wall.director.work(10);
@@ -94,6 +94,8 @@ describe('its miner', () => {
     grab.pointer({ action: 'up', x: 170, y: 20 });
     while (actor.recovery === 'fall') wall.director.advance(1 / 60);
     expect(actor.y).toBe(top);
+    wall.director.render();
+    expect(wall.canvas.at(Math.round(actor.x - 3), top + 6)).toBe('#d9a566');
     expect(wall.director.progress).toBe(progress);
     wall.director.advance(4);
     expect(actor.recovery).toBeNull();

@@ -29,8 +29,15 @@ export function drawLadder(
   pixelRect(ctx, WOOD.plain, x + 6, top, 1, height);
 }
 
-function drawPlank(ctx: CanvasRenderingContext2D, { pose }: WallState): void {
-  if (pose) pixelRect(ctx, WOOD.light, pose.x - 7, pose.y, 14, 1);
+type Feet = Readonly<Record<'x' | 'y', number>>;
+
+const drawPlank = (ctx: CanvasRenderingContext2D, { x, y }: Feet): void => pixelRect(ctx, WOOD.light, x - 7, y, 14, 1);
+
+/** What carries him before the wall. */
+function drawPerch(ctx: CanvasRenderingContext2D, feet: Feet): void {
+  if (feet.y >= FLOOR) return;
+  drawLadder(ctx, feet.x - 3, feet.y, FLOOR);
+  drawPlank(ctx, feet);
 }
 
 /** `time`: the concept's clock. */
@@ -134,15 +141,13 @@ function drawImpact(ctx: CanvasRenderingContext2D, { elapsed, state }: WallConce
 
 /** What stands and lies about in each phase. */
 export function drawProps(ctx: CanvasRenderingContext2D, concept: WallConcept): void {
-  const { phase, state, elapsed, progress } = concept;
+  const { phase, state, actor, elapsed, progress } = concept;
   const { pose, cart } = state;
-  const isUp = pose !== null && pose.y < FLOOR;
   if (phase === 'cover') {
     if (cart) drawCart(ctx, cart, elapsed);
-    if (isUp) {
-      drawLadder(ctx, pose.x - 3, pose.y, FLOOR);
-      drawPlank(ctx, state);
-    }
+    if (pose) drawPerch(ctx, pose);
+    // Whoever was dropped has a way back of his own.
+    if (actor.recovery && actor.vy === 0) drawPerch(ctx, actor);
     drawWork(ctx, concept);
   } else if (phase === 'rest') {
     drawLadder(ctx, 177, 10, FLOOR);
@@ -150,10 +155,9 @@ export function drawProps(ctx: CanvasRenderingContext2D, concept: WallConcept): 
     drawGrain(ctx, elapsed);
   } else if (phase === 'uncover' && progress < 0.42) {
     drawLadder(ctx, 87, 60, FLOOR, true);
-    drawPlank(ctx, state);
-    drawImpact(ctx, concept);
-  } else if (phase === 'fastUncover' && !state.flight && isUp) {
-    drawLadder(ctx, pose.x - 3, pose.y, FLOOR);
-    drawPlank(ctx, state);
+    if (pose) drawPlank(ctx, pose);
+    if (isInPlace(actor)) drawImpact(ctx, concept);
+  } else if (phase === 'fastUncover' && !state.flight && pose) {
+    drawPerch(ctx, pose);
   }
 }
