@@ -1,5 +1,6 @@
 import { pixelText } from '../../art/pixelText';
 import { isInPlace } from '../../scene/isInPlace';
+import { alarmSunk } from '../alarmSunk';
 import { pixelRect as rect } from '../pixelRect';
 import type { BlanketConcept } from './blanket';
 
@@ -23,7 +24,8 @@ function bundle(ctx: Context, x: number, y: number, hasCorner: boolean): void {
 
 function alarm(ctx: Context, { state: { time }, progress }: BlanketConcept): void {
   const isRinging = progress < 0.18;
-  const y = 118 - (isRinging ? 5 * Math.abs(Math.sin((progress / 0.18) * 3 * Math.PI)) : 0);
+  const hop = isRinging ? 5 * Math.abs(Math.sin((progress / 0.18) * 3 * Math.PI)) : 0;
+  const y = 118 - hop + alarmSunk(progress);
   for (const x of [117, 124]) rect(ctx, '#141d4f', x, y - 1, 2, 1);
   rect(ctx, '#141d4f', 117, y - 11, 9, 10);
   rect(ctx, '#141d4f', 116, y - 10, 11, 8);
@@ -40,11 +42,12 @@ function alarm(ctx: Context, { state: { time }, progress }: BlanketConcept): voi
 
 /** What lies behind the miner. */
 function behind(ctx: Context, concept: BlanketConcept): void {
-  const { actor, phase, progress } = concept;
+  const { actor, home, phase, progress } = concept;
   const { x } = actor;
   if (phase === 'cover' && progress < 0.1) {
-    bundle(ctx, Math.min(5, x - 13), 119, true);
-    if (progress < 0.075) rect(ctx, '#b9a76b', x - 13, 113, 13, 1);
+    // Without him it stays where it lies.
+    bundle(ctx, Math.min(5, home.x - 13), 119, true);
+    if (progress < 0.075 && isInPlace(actor)) rect(ctx, '#b9a76b', x - 13, 113, 13, 1);
   } else if (phase === 'rest' && isInPlace(actor)) {
     rect(ctx, '#a7a4b2', x - 13, 109, 26, 8);
     rect(ctx, '#d1cccb', x - 11, 109, 22, 5);

@@ -52,6 +52,16 @@ test.each([
   expect(concept.state).toMatchObject({ edge: 0, height: 0 });
 });
 
+test('a skip while he peeks in lets him stand where he is', () => {
+  const { director, actor } = recordScene(createBlanket);
+  director.peek(8);
+  director.advance(2);
+  const { x } = actor;
+  director.finish(true);
+  director.advance(0.6);
+  expect(actor).toMatchObject({ x, frame: 'dangle-1' });
+});
+
 test('a dropped miner falls to the floor and goes back to his work', () => {
   const { director, actor } = recordScene(createBlanket);
   director.work(10);

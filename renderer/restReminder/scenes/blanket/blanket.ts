@@ -79,7 +79,11 @@ export const blanket: SceneConcept<BlanketState> = {
   fastUncover(dt, progress) {
     const { state } = this;
     state.time += dt;
-    if (progress === 0) state.from = { edge: state.edge, height: state.height, lift: state.lift };
+    if (progress === 0) {
+      state.from = { edge: state.edge, height: state.height, lift: state.lift };
+      // He has raised his arms, and doesn't walk.
+      this.home.x = this.actor.x;
+    }
     state.fast = progress;
     state.carry = false;
     state.lift = state.from.lift + 136 * clamp(progress / THROW);

@@ -1,5 +1,5 @@
+import { alarmSunk } from '../alarmSunk';
 import { drawOutlined, type Piece } from '../drawOutlined';
-import { smooth } from '../easing';
 import { pixelRect } from '../pixelRect';
 import { KICK } from './ShutterMotion';
 import type { ShutterConcept } from './shutter';
@@ -44,10 +44,8 @@ export function drawGlint(ctx: CanvasRenderingContext2D, { phase, progress }: Sh
 export function drawAlarm(ctx: CanvasRenderingContext2D, { phase, progress }: ShutterConcept): void {
   if (phase !== 'uncover') return;
   const hop = progress < 0.24 ? 5 * Math.abs(Math.sin((progress / 0.24) * 3 * Math.PI)) : 0;
-  // In from below the screen, and away with the box.
-  const sunk = 14 * (1 - smooth(progress / 0.03) + smooth((progress - 0.92) / 0.08));
   const x = 50;
-  const y = Math.round(115 - hop + sunk);
+  const y = Math.round(115 - hop + alarmSunk(progress));
   pixelRect(ctx, '#141414', x - 5, y - 7, 11, 9);
   pixelRect(ctx, '#ff5b1f', x - 4, y - 6, 9, 7);
   pixelRect(ctx, '#f1ede6', x - 2, y - 5, 5, 5);
