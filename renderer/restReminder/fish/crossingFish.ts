@@ -141,6 +141,14 @@ export function placeAtStart(fish: CrossingFish, area: Area): void {
   fish.y = targetHeight(fish, area);
 }
 
+/** Lets a fish that hasn't come yet be on its way already. */
+export function letAppear(fish: CrossingFish, x: number, area: Area, random: () => number = Math.random): void {
+  if (fish.mode !== 'waiting' || fish.time > 0) return;
+  launch(fish, area, random);
+  fish.x = x;
+  fish.y = targetHeight(fish, area);
+}
+
 function swim(fish: CrossingFish, seconds: number, area: Area): void {
   const { leaveTime, accelerationTime, climb } = crossingProfile;
   const cruise = cruiseSpeed(fish, area);

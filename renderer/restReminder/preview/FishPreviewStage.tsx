@@ -2,7 +2,7 @@ import { useRef } from 'react';
 import { useTranslation } from 'react-i18next';
 import type { FlySettings } from '../../../shared/channels';
 import { FLY_BASE_SIZE } from '../../../shared/restReminder/flySettings';
-import { type CrossingFish, createCrossingFish, stepCrossingFish } from '../fish/crossingFish';
+import { type CrossingFish, createCrossingFish, letAppear, stepCrossingFish } from '../fish/crossingFish';
 import { useFishBodies } from '../fish/FishBodyProvider';
 import { FishIcon } from '../fish/FishIcon';
 import { fishSurfaceScale } from '../fish/fishSurface';
@@ -60,10 +60,13 @@ export function FishPreviewStage({ draft: { fish, scalePercent }, blocked }: Pro
           if (!place) continue;
           const body = bodies?.get(id);
           const size = base * fishSurfaceScale(body);
+          const x = ((index + 1) * width) / (swimming.length + 1);
           place.style.width = `${size}px`;
           place.style.height = `${size}px`;
+          // Whoever is chosen while nothing may move would wait out of sight.
+          if (blocked) letAppear(crossing, x, { width, height, size });
           place.style.transform = isStill
-            ? `translate(${((index + 1) * width) / (swimming.length + 1) - size / 2}px, ${(height - size) / 2}px)`
+            ? `translate(${x - size / 2}px, ${(height - size) / 2}px)`
             : stepCrossingFish(crossing, seconds, 0, width, height, size);
           if (!surface || !body) continue;
           surface.resetTransform();

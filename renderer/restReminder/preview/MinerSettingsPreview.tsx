@@ -51,8 +51,6 @@ export function MinerSettingsPreview({ draft: { restScene, restMinutes, digSecon
       }
 
       let director = begin(canvas);
-      // Of the scene before nothing may stay, even while nothing moves.
-      director.render();
       return (seconds) => {
         if (!isStill) director.advance(seconds);
         if (director.phase === 'rest') {

@@ -134,6 +134,21 @@ test('where less motion is wanted the fish stand in a row, also while nothing ma
   expect(places).toEqual([159, 339, 519].map((x) => `translate(${x}px, 204px)`));
 });
 
+test('fish that are chosen while nothing may move are there at once, and grow at once', () => {
+  const stage = (scalePercent: number) => (
+    <FishPreviewStage draft={{ fish: { 'fish-scat': 2, 'fish-moony': 1 }, scalePercent }} blocked />
+  );
+  const { container, rerender } = render(stage(100));
+  const fish = () =>
+    [...container.querySelectorAll<HTMLElement>('.bq-stage-fish')].map(({ style }) => {
+      const middle = Number.parseFloat(style.width) / 2;
+      return [Math.round(Number.parseFloat(style.transform.replace('translate(', '')) + middle), 2 * middle];
+    });
+  expect(fish()).toEqual([180, 360, 540].map((x) => [x, 42]));
+  rerender(stage(200));
+  expect(fish()).toEqual([180, 360, 540].map((x) => [x, 84]));
+});
+
 test('without fish the stage asks for some', () => {
   const { container } = render(<FishPreviewStage draft={{ fish: {}, scalePercent: 100 }} blocked={false} />);
   expect(container.textContent).toBe('先选几条小鱼');

@@ -25,8 +25,8 @@ export function useStageLoop(
   useEffect(() => {
     if (!stage.current) return;
     frame.current = latestSetup.current(stage.current, isStill);
-    // A still picture is right at once, also while nothing may move.
-    if (isStill) frame.current(0);
+    // It is right at once, also while nothing may move.
+    frame.current(0);
   }, [stage, isStill, latestSetup, ...dependencies]);
 
   useEffect(() => {
