@@ -198,8 +198,8 @@ function drawCloud(ctx: Ctx, second: number): void {
   const breath = E.inOut(seg(second, 2.9, 3.35)) * (1 - seg(second, 3.4, 3.85));
   const yawn = E.inOut(seg(second, 7.1, 7.7)) * (1 - seg(second, 7.8, 8.3));
   const isBlowing = (second > 3.4 && second < 3.85) || (second > 7.8 && second < 8.3);
-  const rest: Point = [322, 48];
-  const work: Point = [414, 262];
+  const rest: Point = [322, 52];
+  const work: Point = [400, 262];
   const x = lerp(rest[0], work[0], down) + Math.sin(down * Math.PI) * 22;
   const y = lerp(rest[1], work[1], down) + 2.5 * Math.sin((second / 2.5) * TURN) + 9 * yawn;
   const full = 0.84 + 0.2 * Math.max(breath, yawn);
