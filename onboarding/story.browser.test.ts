@@ -177,6 +177,16 @@ describe('the pages', () => {
     expect(await told()).toEqual(expected);
   });
 
+  it('stay while somebody pulls at the line between before and after', async () => {
+    await open();
+    for (let turn = 0; turn < 2; turn += 1) await page.keyboard.press('ArrowRight');
+    await page.clock.runFor(4000);
+    await told();
+    const { x = 0, y = 0 } = (await story.locator('.desk-divider i').boundingBox()) ?? {};
+    await drag(x + 10, y + 10, -200);
+    expect(await told()).toEqual([]);
+  });
+
   it.each(['en', 'zh'])('keep their titles within their column: %s', async (lang) => {
     await open(`lang=${lang}`);
     await story.evaluate(() => document.fonts.ready);

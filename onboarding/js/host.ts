@@ -40,7 +40,8 @@ export const HOST = {
   swipes(device: HTMLElement, move: (by: 1 | -1) => void): void {
     let start: { readonly id: number; readonly x: number } | null = null;
     device.addEventListener('pointerdown', (event) => {
-      if (!event.isPrimary || (event.target instanceof Element && event.target.closest('button'))) return;
+      if (!event.isPrimary || (event.target instanceof Element && event.target.closest('button, .desk-divider')))
+        return;
       start = { id: event.pointerId, x: event.clientX };
     });
     // It may end beside the device, in the margins.
