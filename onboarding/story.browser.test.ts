@@ -187,6 +187,16 @@ describe('the pages', () => {
     expect(await told()).toEqual([]);
   });
 
+  it('are read out as they come, but for the first, which comes with its window', async () => {
+    await open();
+    const spoken = () => story.getByRole('status').textContent();
+    expect(await spoken()).toBe('');
+    await page.keyboard.press('ArrowRight');
+    expect(await spoken()).toBe('02 / 05 · ON THE MINUTE. THE MINUTE TURNS. the show begins.');
+    await page.keyboard.press('ArrowLeft');
+    expect(await spoken()).toMatch(/^01 .* await, with more on the way\.$/);
+  });
+
   it.each(['en', 'zh'])('keep their titles within their column: %s', async (lang) => {
     await open(`lang=${lang}`);
     await story.evaluate(() => document.fonts.ready);

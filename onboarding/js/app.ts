@@ -36,13 +36,20 @@ const LIGHTS = '<span class="lights"><i></i><i></i><i></i></span>';
 const shell = el('div', 'win', el('div', 'host', document.body));
 const device = el('div', 'device', shell);
 // The keyboard finds the way out before anything that a page holds.
-const bar = el('header', 'bar', device, `${LIGHTS}<b class="mark">BRIS<em>QUEL</em></b>`);
+const bar = el(
+  'header',
+  'bar',
+  device,
+  `${LIGHTS}<b class="mark" role="img" aria-label="Brisquel">BRIS<em>QUEL</em></b>`,
+);
 const skipButton = el('button', 'skip', bar, COPY.skip);
 const stage = el('main', 'stage', device);
 const nav = el('nav', 'nav', device);
 const mainButton = el('button', 'go', nav);
 const dots = el('div', 'dots', nav);
 const marks = COPY.order.map(() => el('i', '', dots));
+const spoken = el('p', 'spoken', device);
+spoken.role = 'status';
 HOST.fit(shell);
 
 const last = COPY.order.length - 1;
@@ -88,6 +95,9 @@ function buildPage(index: number): Page {
     render: (T) => render?.(Math.min(T, length), T),
   };
 }
+
+const wordsOf = ({ lines, texts: [label, ...subtitle] }: Page): string =>
+  `${label?.textContent}. ${[...lines, ...subtitle].map((node) => node.textContent).join(' ')}`;
 
 /** Makes title lines smaller until they fit. */
 function fitTitle({ lines }: Page): void {
@@ -139,6 +149,8 @@ function go(index: number): void {
   showStep();
   current = buildPage(index);
   fitTitle(current);
+  // The first page is read out with its window.
+  if (outgoing) spoken.textContent = wordsOf(current);
 }
 
 function move(by: 1 | -1): void {

@@ -33,6 +33,8 @@ function build(art: HTMLElement, layer: HTMLElement): (t: number, T: number) => 
     return { box, film: box.querySelector<StoryVideo>('video') };
   });
   const caption = el('div', 'minute-caption', layer.querySelector('.text'), `<span></span><b>${COPY.minute}</b>`);
+  // A clock that is read out is wrong by then.
+  caption.ariaHidden = 'true';
   const time = caption.querySelector('span');
   let started = -1;
 

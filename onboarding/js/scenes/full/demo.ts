@@ -14,7 +14,7 @@ const MOUSE =
 
 function menuBar(): string {
   const menus = BCK.zh() ? ['文件', '编辑', '窗口'] : ['File', 'Edit', 'Window'];
-  return `<div class="full-bar"><i></i><b>Brisquel</b>${menus.map((menu) => `<span>${menu}</span>`).join('')}
+  return `<div class="full-bar" aria-hidden="true"><i></i><b>Brisquel</b>${menus.map((menu) => `<span>${menu}</span>`).join('')}
     <span>${COPY.clockbar}</span></div>`;
 }
 
@@ -27,6 +27,8 @@ function build(art: HTMLElement, layer: HTMLElement): (t: number, T: number) => 
   const bedside = FULL.l1.build(space);
   const pointer = KIT.cursor(stage);
   const hint = U.el('div', 'full-hint', stage, `${MOUSE}${COPY.scroll}`);
+  // Read out, a world and its button are enough.
+  for (const picture of [space, hint]) picture.ariaHidden = 'true';
 
   const demo = new FullScreenDemo(P.reduce);
   const builtAt = performance.now();

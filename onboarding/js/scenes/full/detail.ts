@@ -72,12 +72,12 @@ const tile = ([id, number]: readonly [string, number]): string =>
   `<span><img src="assets/thumbs/${id}.webp" alt=""><b>${String(number).padStart(3, '0')}</b></span>`;
 
 const information = (texts: typeof CHINESE): string => `<div class="detail-info">
-  <span class="detail-label is-accent">NO.${WORLD.number}</span>
+  <span class="detail-label is-accent" aria-hidden="true">NO.${WORLD.number}</span>
   <strong class="detail-name">${WORLD.name}</strong>
   ${BCK.zh() ? `<b class="detail-local">${WORLD.localName}</b>` : ''}
   <p>${texts.description}</p>
   <div class="detail-actions">
-    <span class="detail-placed">${icon('check')}${texts.placed}</span>
+    <span class="detail-placed" aria-hidden="true">${icon('check')}${texts.placed}</span>
     <button type="button" class="detail-fullscreen" aria-label="${texts.fullscreen}">${icon('fullscreen')}</button>
     <span class="detail-heart">${icon('heart')}</span>
   </div>
