@@ -197,6 +197,28 @@ describe('the pages', () => {
     expect(await spoken()).toMatch(/^01 .* await, with more on the way\.$/);
   });
 
+  it.each(['en', 'zh'])('can be read in a small window, and leave their scenes room: %s', async (lang) => {
+    await open(`lang=${lang}`);
+    await page.locator('iframe').evaluate(({ style }) => Object.assign(style, { width: '799px', height: '440px' }));
+    await expect.poll(() => story.locator('.win').evaluate(({ style }) => style.transform)).toBe('scale(0.55)');
+    await story.evaluate(() => document.fonts.ready);
+    for (let step = 0; step < 5; step += 1) {
+      const sizes = await story
+        .locator(`.skip, .go, .s${step} :is(.sub, .label)`)
+        .evaluateAll((texts) => texts.map((text) => Number.parseFloat(getComputedStyle(text).fontSize) * 0.55));
+      expect(Math.min(...sizes)).toBeGreaterThan(9.8);
+      const edges = await story.locator(`.bar, .s${step} .sub, .mac-screen`).evaluateAll((boxes) =>
+        boxes
+          .map((box) => box.getBoundingClientRect())
+          .sort((a, b) => a.top - b.top)
+          .flatMap(({ top, bottom }) => [top, bottom]),
+      );
+      expect(edges).toEqual(edges.toSorted((a, b) => a - b));
+      await page.keyboard.press('ArrowRight');
+      await page.clock.runFor(1000);
+    }
+  });
+
   it.each(['en', 'zh'])('keep their titles within their column: %s', async (lang) => {
     await open(`lang=${lang}`);
     await story.evaluate(() => document.fonts.ready);

@@ -29,6 +29,8 @@ export const HOST = {
       shell.style.left = `${(width - DESIGN.width * scale) / 2}px`;
       shell.style.top = `${(height - DESIGN.height * scale) / 2}px`;
       shell.style.transform = `scale(${scale})`;
+      // However small the window is, nobody needs a glass to read.
+      shell.style.setProperty('--pixel', `${1 / scale}px`);
     };
     document.body.classList.add('app');
     addEventListener('resize', place);
