@@ -298,7 +298,10 @@ it.each([
 it('goes back one step for each Escape, and drops what was wanted', async () => {
   const { order, find } = await open({ method: 'email' });
   await pressEscape();
-  expect([order, Boolean(find('用邮箱继续'))]).toEqual([[], true]);
+  const email = find('用邮箱继续');
+  expect([order, Boolean(email)]).toEqual([[], true]);
+  await act(() => vi.advanceTimersByTimeAsync(20));
+  expect(document.activeElement).toBe(email);
   await pressEscape();
   expect(order).toEqual(['closed']);
 });

@@ -68,6 +68,10 @@ export function SignInDialog({ request, onClose }: Props) {
     if (isClosing || mode !== 'email') return;
     if (actions.isVerificationLoading || actions.isVerificationOpen) void actions.handleCancelVerification();
     setMode('sheet');
+    // Once the sheet is there.
+    requestAnimationFrame(() => {
+      layer.current?.querySelector<HTMLElement>('[data-method="email"]')?.focus({ preventScroll: true });
+    });
   };
   const onEscape = () => {
     if (finishing || isClosing) return;

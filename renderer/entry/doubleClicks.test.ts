@@ -49,3 +49,13 @@ it('the second click of a pair does nothing to what has come up in its place', (
   click(other, 2);
   expect(isClosed).toBe(false);
 });
+
+it('the second press of a pair takes no focus to what has come up in its place, and selects no word', () => {
+  document.body.insertAdjacentHTML('beforeend', '<p>Words</p>');
+  const [button] = buttons();
+  const text = document.querySelector('p') as Element;
+  const press = (target: Element, detail: number) =>
+    target.dispatchEvent(new MouseEvent('mousedown', { bubbles: true, cancelable: true, detail }));
+  expect([press(button, 1), press(button, 2), press(text, 3)]).toEqual([true, true, false]);
+  expect([press(text, 1), press(text, 2)]).toEqual([true, true]);
+});

@@ -1,3 +1,4 @@
+const BUTTONS = 'a, button';
 const STATES = ['aria-label', 'aria-pressed', 'aria-checked', 'aria-expanded'];
 
 /** What a button does, as far as a screen reader can tell. */
@@ -14,8 +15,15 @@ function meaningOf(button: Element): string {
  */
 export function limitDoubleClicks(): void {
   let first = '';
+  let pressed: Element | null = null;
+  const hold = (event: MouseEvent) => {
+    const button = event.target instanceof Element ? event.target.closest(BUTTONS) : null;
+    if (event.detail < 2) pressed = button;
+    // The keyboard stays where the first click has led it, and no word gets selected.
+    else if (pressed && pressed !== button) event.preventDefault();
+  };
   const judge = (event: MouseEvent) => {
-    const button = event.target instanceof Element && event.target.closest('a, button');
+    const button = event.target instanceof Element && event.target.closest(BUTTONS);
     const meaning = button ? meaningOf(button) : '';
     if (event.detail < 2) first = meaning;
     else if (button && meaning !== first && !button.hasAttribute('data-double-click')) {
@@ -23,5 +31,6 @@ export function limitDoubleClicks(): void {
       event.stopPropagation();
     }
   };
+  window.addEventListener('mousedown', hold, true);
   window.addEventListener('click', judge, true);
 }
