@@ -235,8 +235,11 @@ it('signs in by a code as soon as it is complete', async () => {
   const { type, container, order } = await askForCode();
   expect(container.textContent).toContain('an**@example.com');
   await type('邮箱验证码', '482913');
+  expect([store.getState().auth.token, order]).toEqual([TOKEN, []]);
+  // Nobody is to think that it still waits for the code.
+  expect(container.querySelector('[data-look="done"] input:disabled')).not.toBeNull();
   await readShelf('rejected');
-  expect([store.getState().auth.token, order]).toEqual([TOKEN, ['closed', 'signed in']]);
+  expect(order).toEqual(['closed', 'signed in']);
 });
 
 it('clears a wrong code, but not the one that was pasted meanwhile', async () => {

@@ -110,7 +110,8 @@ export function SignInDialog({ request, onClose }: Props) {
       )}
       {email.mounted && (
         <EmailSignInScreen
-          actions={actions}
+          // A code that was right stays as it is until the dialog goes.
+          actions={{ ...actions, isLoading: finishing }}
           onBack={back}
           exiting={email.phase === 'exiting'}
           closing={isClosing}
