@@ -124,6 +124,15 @@ it.each([
   expect(document.activeElement?.getAttribute('aria-label')).toBe(name);
 });
 
+it('the focus stays on the main button when a guest has signed in', async () => {
+  await go('/reveal/7', drawn);
+  const main = button('放到桌面');
+  main?.focus();
+  await signIn();
+  expect(main?.textContent).toMatch(/^放到桌面.*D$/);
+  expect(document.activeElement).toBe(main);
+});
+
 it.each([
   ['is kept already', drawn, [70]],
   ['was drawn by somebody else', { ...drawn, owner: 'guest' }, []],

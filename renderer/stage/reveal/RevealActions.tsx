@@ -36,71 +36,76 @@ const KEEP_TEXTS = { kept: '在架子上', pending: '正在收进架子', none: 
 
 const placeKeys = (): string => (globalThis.desktopBridge?.platform === 'darwin' ? '⌘D' : 'Ctrl+D');
 
-function GuestActions({ hasTrial = true, keepStatus, onPlace, onFullscreen, onTrial, onKeep, onAgain }: Props) {
+/** One button for all that it says: signing in or placing the world leaves the focus on it. */
+function MainButton({ signedIn, onDesk, onPlace, onShowDesk }: Props) {
+  const { t } = useTranslation();
+  if (signedIn && onDesk) {
+    return (
+      <Button
+        variant="ink"
+        className="bq-reveal-main"
+        icon={<Check />}
+        shortcut="→"
+        data-desk-place-button
+        onClick={onShowDesk}
+      >
+        {t('已在桌面上 · 去桌面看看')}
+      </Button>
+    );
+  }
+  return (
+    <Button
+      className="bq-reveal-main"
+      icon={<Monitor />}
+      shortcut={signedIn ? `${t('直接上桌')} · ${placeKeys()}` : undefined}
+      data-desk-place-button={signedIn || undefined}
+      onClick={onPlace}
+    >
+      {t('放到桌面')}
+    </Button>
+  );
+}
+
+function GuestActions({ hasTrial = true, keepStatus, onFullscreen, onTrial, onKeep, onAgain }: Props) {
   const { t } = useTranslation();
   const canBeKept = keepStatus !== 'none';
   return (
     <>
-      <Button className="bq-reveal-main" icon={<Monitor />} onClick={onPlace}>
-        {t('放到桌面')}
-      </Button>
-      <div className="bq-reveal-more">
-        <Secondary icon={<Archive />} disabled={!canBeKept} onClick={onKeep}>
-          {t(canBeKept ? '收进我的架子' : KEEP_TEXTS.none)}
-        </Secondary>
-        {onFullscreen && <FullscreenButton onClick={onFullscreen} />}
-        {hasTrial && <Secondary onClick={onTrial}>{t('试看')}</Secondary>}
-        <Secondary icon={<RotateCw />} shortcut="Space" onClick={onAgain}>
-          {t('再拧一次')}
-        </Secondary>
-      </div>
+      <Secondary icon={<Archive />} disabled={!canBeKept} onClick={onKeep}>
+        {t(canBeKept ? '收进我的架子' : KEEP_TEXTS.none)}
+      </Secondary>
+      {onFullscreen && <FullscreenButton onClick={onFullscreen} />}
+      {hasTrial && <Secondary onClick={onTrial}>{t('试看')}</Secondary>}
+      <Secondary icon={<RotateCw />} shortcut="Space" onClick={onAgain}>
+        {t('再拧一次')}
+      </Secondary>
     </>
   );
 }
 
-function MemberActions({ onDesk, keepStatus, onPlace, onFullscreen, onShowDesk, onKeep }: Props) {
+function MemberActions({ keepStatus, onFullscreen, onKeep }: Props) {
   const { t } = useTranslation();
   const isKept = keepStatus === 'kept';
   return (
     <>
-      {onDesk ? (
-        <Button
-          variant="ink"
-          className="bq-reveal-main"
-          icon={<Check />}
-          shortcut="→"
-          data-desk-place-button
-          onClick={onShowDesk}
-        >
-          {t('已在桌面上 · 去桌面看看')}
-        </Button>
-      ) : (
-        <Button
-          className="bq-reveal-main"
-          icon={<Monitor />}
-          shortcut={`${t('直接上桌')} · ${placeKeys()}`}
-          data-desk-place-button
-          onClick={onPlace}
-        >
-          {t('放到桌面')}
-        </Button>
-      )}
-      <div className="bq-reveal-more">
-        {onFullscreen && <FullscreenButton onClick={onFullscreen} />}
-        <Secondary
-          icon={isKept ? <Check /> : <Archive />}
-          disabled={keepStatus !== 'idle'}
-          data-kept={isKept}
-          data-none={keepStatus === 'none'}
-          onClick={onKeep}
-        >
-          {t(KEEP_TEXTS[keepStatus])}
-        </Secondary>
-      </div>
+      {onFullscreen && <FullscreenButton onClick={onFullscreen} />}
+      <Secondary
+        icon={isKept ? <Check /> : <Archive />}
+        disabled={keepStatus !== 'idle'}
+        data-kept={isKept}
+        data-none={keepStatus === 'none'}
+        onClick={onKeep}
+      >
+        {t(KEEP_TEXTS[keepStatus])}
+      </Secondary>
     </>
   );
 }
 
 /** What to do with the world that has just been revealed. */
-export const RevealActions = (props: Props) =>
-  props.signedIn ? <MemberActions {...props} /> : <GuestActions {...props} />;
+export const RevealActions = (props: Props) => (
+  <>
+    <MainButton {...props} />
+    <div className="bq-reveal-more">{props.signedIn ? <MemberActions {...props} /> : <GuestActions {...props} />}</div>
+  </>
+);
