@@ -58,7 +58,7 @@ export function EmailCodeStep({ actions }: { readonly actions: LoginActions }) {
         <p aria-hidden={isSent}>{t('先在左边填邮箱，验证码会发到那里。')}</p>
         <p aria-hidden={!isSent} inert={!isSent}>
           {t('6 位验证码已发到')} <strong>{maskEmail(sentEmail)}</strong>
-          {' · '}
+          {'\u00a0· '}
           <button
             type="button"
             className="bq-email-link"
