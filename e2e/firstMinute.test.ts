@@ -48,7 +48,9 @@ const pressInWindow = (name: string) => window().getByRole('button', { name, exa
 
 test('a new installation tells its story once, also when nobody answers for the experiment', async () => {
   for (const page of ['HELLO', 'ON THE MINUTE', 'DESKTOP', 'FULL SCREEN', 'BREAK']) {
-    await story().getByText(`/ 05 · ${page}`).waitFor();
+    await story()
+      .locator('.label', { hasText: `/ 05 · ${page}` })
+      .waitFor();
     await journey.desktop.keyboard.press('Enter');
   }
   await application().waitFor();
