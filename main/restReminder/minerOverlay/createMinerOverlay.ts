@@ -70,7 +70,8 @@ export function createMinerOverlay({ onFailure, hold, readCatalogue }: MinerOver
   function begin(next: FlyReminderStatus, nextOccasion: string): void {
     const { preview: isPreview, settings } = next;
     const peek = !isPreview && session?.onlyPeeks ? session : null;
-    const predecessor = session?.dispose(peek ? 'primary' : undefined) ?? null;
+    const predecessor = peek?.handOver() ?? null;
+    session?.dispose();
     session = null;
     occasion = nextOccasion;
     hasStartedEarly = false;
@@ -91,7 +92,7 @@ export function createMinerOverlay({ onFailure, hold, readCatalogue }: MinerOver
       hold,
       onEnd: () => {
         if (session !== opened) return;
-        if (opened.stage === 'exit' && !isPreview) occasion = null;
+        if (opened.isLeaving && !isPreview) occasion = null;
         session = null;
       },
       onFailure: () => {
@@ -125,7 +126,7 @@ export function createMinerOverlay({ onFailure, hold, readCatalogue }: MinerOver
       }
       const due = next.preview ? `preview:${next.previewId}` : `rest:${next.restId}`;
       if (due !== occasion) begin(next, due);
-      if (session && session.stage !== 'exit') session.enter(isPeeking(next) ? 'peek' : 'active');
+      if (session && !session.isLeaving) session.enter(isPeeking(next) ? 'peek' : 'cover');
     } else if (session && !session.onlyPeeks) {
       session.leave(isSkipped);
       return;
@@ -155,7 +156,7 @@ export function createMinerOverlay({ onFailure, hold, readCatalogue }: MinerOver
     remoteSource: () => session?.plan.remote ?? null,
     startNow() {
       hasStartedEarly = true;
-      session?.enter('active');
+      session?.enter('cover');
       session?.sync();
     },
     skipExit: () => session?.hurry(),

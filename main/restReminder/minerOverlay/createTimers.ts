@@ -1,28 +1,28 @@
-import type { Unsubscribe } from '../../platform/platform';
-
-export interface Timers {
-  /** Returns what calls it off. A time that has passed means soon. */
-  after(seconds: number, act: () => void): Unsubscribe;
-  clear(): void;
+export interface Timers<Name extends string> {
+  /** In place of the earlier one of that name. A time that has passed means soon. */
+  set(name: Name, seconds: number, act: () => void): void;
+  /** Without names: all of them. */
+  stop(...names: readonly Name[]): void;
 }
 
 /** Timers that end together. */
-export function createTimers(): Timers {
-  const running = new Set<NodeJS.Timeout>();
-  const stop = (timer: NodeJS.Timeout) => {
-    clearTimeout(timer);
-    running.delete(timer);
+export function createTimers<Name extends string>(): Timers<Name> {
+  const running = new Map<Name, NodeJS.Timeout>();
+  const stop = (...names: readonly Name[]) => {
+    for (const name of names.length > 0 ? names : [...running.keys()]) {
+      clearTimeout(running.get(name));
+      running.delete(name);
+    }
   };
   return {
-    after(seconds, act) {
+    set(name, seconds, act) {
+      stop(name);
       const run = () => {
-        running.delete(timer);
+        running.delete(name);
         act();
       };
-      const timer = setTimeout(run, Math.max(0, 1000 * seconds));
-      running.add(timer);
-      return () => stop(timer);
+      running.set(name, setTimeout(run, Math.max(0, 1000 * seconds)));
     },
-    clear: () => running.forEach(stop),
+    stop,
   };
 }

@@ -1,12 +1,13 @@
 import { type DesktopWindow, platform } from '../../platform/platform';
+import type { MinerWindow } from './openMinerWindow';
 
 /** Our window that had the keyboard before the miner took it; null: another program had it. There is one keyboard. */
 let owner: DesktopWindow | null = null;
 
-/** `miners`: the windows of the same break. */
-export function takeMinerFocus(window: DesktopWindow, miners: readonly DesktopWindow[]): void {
+/** `miners`: those of the same break. */
+export function takeMinerFocus({ window }: MinerWindow, miners: readonly MinerWindow[]): void {
   const before = platform().windows.focused();
-  if (!before || !miners.includes(before)) owner = before;
+  if (!miners.some((miner) => miner.window === before)) owner = before;
   window.show();
   window.focus();
 }
@@ -32,21 +33,21 @@ function withoutHeirs(leaving: readonly DesktopWindow[], go: () => void): void {
 }
 
 /** The windows let mouse and keyboard go. Whichever had the keyboard is hidden then. */
-export function releaseMinerFocus(windows: readonly DesktopWindow[]): void {
-  const present = windows.filter(({ isDestroyed }) => !isDestroyed);
+export function releaseMinerFocus(miners: readonly MinerWindow[]): void {
+  const present = miners.filter(({ window }) => !window.isDestroyed);
+  const windows = present.map(({ window }) => window);
   const letGo = () => {
-    for (const window of present) {
-      if (window.isFocused) window.hide();
-      window.setClickThrough(true, { forward: true });
-      window.setFocusable(false);
-      if (window.isFocused) window.blur();
+    for (const miner of present) {
+      if (miner.window.isFocused) miner.window.hide();
+      miner.setGrip('nothing');
+      if (miner.window.isFocused) miner.window.blur();
     }
   };
-  if (!present.some(({ isFocused }) => isFocused)) {
+  if (!windows.some(({ isFocused }) => isFocused)) {
     letGo();
     return;
   }
-  withoutHeirs(present, letGo);
+  withoutHeirs(windows, letGo);
   if (owner?.isVisible) owner.focus();
-  else giveFocusBack(present);
+  else giveFocusBack(windows);
 }

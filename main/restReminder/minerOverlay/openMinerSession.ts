@@ -1,16 +1,22 @@
 import type { FlyReminderStatus, MinerOverlayState } from '../../../shared/channels';
-import { MINER_BYE_SECONDS, MINER_STAGGER_SECONDS, minerExitSeconds } from '../../../shared/restReminder/minerTiming';
-import { sendTo } from '../../core/messages';
+import { MINER_STAGGER_SECONDS, minerExitSeconds } from '../../../shared/restReminder/minerTiming';
 import { type Display, type PageContents, platform } from '../../platform/platform';
+import {
+  type BreakMoment,
+  type BreakPhase,
+  canWait,
+  exitTimes,
+  isLate,
+  isLeaving,
+  isRestHeld,
+  previewTimes,
+} from './breakTiming';
 import { createMinerClock } from './createMinerClock';
 import { createTimers } from './createTimers';
-import { holdEscape } from './holdEscape';
-import { giveFocusBack, releaseMinerFocus, takeMinerFocus } from './minerFocus';
-import { type MinerWindow, openMinerWindow } from './openMinerWindow';
+import type { MinerWindow } from './openMinerWindow';
+import { openMinerWindows } from './openMinerWindows';
+import { overlayState } from './overlayState';
 import type { ScenePlan } from './pilot/createPilotPolicy';
-import { tellOfCursor } from './tellOfCursor';
-
-type Stage = Exclude<MinerOverlayState['stage'], 'hidden'>;
 
 export interface MinerSessionSetting {
   readonly number: number;
@@ -21,7 +27,7 @@ export interface MinerSessionSetting {
   readonly measuresFrames: boolean;
   /** Seconds in which a cover closes. */
   readonly duration: number;
-  /** Of the peek before: it stays until the cover begins. */
+  /** Who has looked in before stays until the cover begins. */
   readonly predecessor: MinerWindow | null;
   readonly readStatus: () => FlyReminderStatus;
   /** Holds the rest's clock. */
@@ -34,8 +40,8 @@ export interface MinerSessionSetting {
 }
 
 export interface MinerSession extends Pick<MinerSessionSetting, 'plan' | 'onlyPeeks' | 'isPreview'> {
-  readonly stage: Stage;
-  enter(stage: 'peek' | 'active'): void;
+  readonly isLeaving: boolean;
+  enter(phase: 'peek' | 'cover'): void;
   /** Uncovers the displays, and lets the miner say goodbye. */
   leave(isFast: boolean): void;
   /** An exit that goes on becomes a fast one. */
@@ -47,19 +53,14 @@ export interface MinerSession extends Pick<MinerSessionSetting, 'plan' | 'onlyPe
   input(page: PageContents, value: unknown): boolean;
   finishExit(page: PageContents): boolean;
   markFailed(page: PageContents): void;
-  /** All windows go at once. What is kept for the next session is returned. */
-  dispose(keeps?: 'primary'): MinerWindow | null;
+  /** Gives the miner who looks in to the next session. */
+  handOver(): MinerWindow | null;
+  /** All windows go at once. */
+  dispose(): void;
 }
 
 /** A display that isn't ready by then joins the others later. */
 const PATIENCE_SECONDS = 5;
-/** A page gives its display free by itself. After this time it is done for it: a second after a skip, all are free. */
-const MOUSE_GRACE_SECONDS = 0.3;
-const EXIT_GRACE_SECONDS = 1;
-const PREVIEW_MARGIN_SECONDS = 0.05;
-/** In which the miner who has looked in ducks back out of sight. */
-const DUCK_MS = 180;
-const FAST_EXIT_SECONDS = minerExitSeconds(0, 0, true);
 
 /** The primary one first. */
 function displaysOf(onlyPrimary: boolean): readonly Display[] {
@@ -68,187 +69,87 @@ function displaysOf(onlyPrimary: boolean): readonly Display[] {
   return onlyPrimary ? [primary] : [primary, ...screens.all().filter(({ id }) => id !== primary.id)];
 }
 
-/** The windows of one break. Whatever becomes of a display or its page, the others go on, and so does the rest's clock. */
+/**
+ * One break, from its first window to its last. Whatever becomes of a display or its page, the others go on, and so does
+ * the rest's clock.
+ */
 export function openMinerSession(setting: MinerSessionSetting): MinerSession {
-  const { number, plan, onlyPeeks, isPreview, measuresFrames, duration, readStatus } = setting;
+  const { plan, onlyPeeks, isPreview, duration, predecessor, readStatus } = setting;
   const displays = displaysOf(onlyPeeks);
   const maxDelay = MINER_STAGGER_SECONDS * (displays.length - 1);
+  /** Of the phase. It starts when all displays are ready, and stands while somebody holds the miner. */
   const clock = createMinerClock();
-  const timers = createTimers();
-  let windows: readonly MinerWindow[] = [];
-  let { predecessor } = setting;
-  let stage: Stage = onlyPeeks || isPreview ? 'peek' : 'active';
-  let isFast = false;
+  const timers = createTimers<'patience' | 'uncover' | 'last call' | 'free mouse' | 'end'>();
+  let phase: BreakPhase = onlyPeeks || isPreview ? 'peek' : 'cover';
   let isPatient = true;
-  let wantsFocus = true;
-  let hadFocus = false;
-  let cancelExit = () => {};
-  let stopTelling = () => {};
 
-  const withKeys = () => windows.filter(({ grip }) => grip === 'mouse and keys');
-  const escapeKey = holdEscape(() => {
-    const [one] = withKeys();
-    if (one) setting.onEscape(one.window.page);
+  const moment = (): BreakMoment => ({ phase, isPatient, duration, maxDelay, ...clock.sample() });
+  const windows = openMinerWindows(displays, onlyPeeks, {
+    onChange: sync,
+    onFailure() {
+      dispose();
+      setting.onFailure();
+    },
+    onEscape: setting.onEscape,
   });
 
-  const find = (page: PageContents) => windows.find(({ window }) => window.page === page);
-  const exitSecondsLeft = () => minerExitSeconds(duration, maxDelay, isFast) - clock.sample().elapsed;
-
-  function stateOf({ hasFailed, refreshRate, isPrimary, delay }: MinerWindow): MinerOverlayState {
-    const { scene, revision, fallbackScene, restBadge, driver } = plan;
-    return {
-      status: readStatus(),
-      stage,
-      session: number,
-      preview: isPreview,
-      fast: isFast,
-      scene,
-      duration,
-      maxDelay,
-      measureFrames: measuresFrames,
-      revision,
-      fallbackScene,
-      restBadge,
-      driver: hasFailed ? 'local' : driver,
-      refreshRate,
-      ...clock.sample(),
-      primary: isPrimary,
-      delay,
-    };
-  }
-
-  function canStart(): boolean {
-    const ready = windows.filter(({ isReady }) => isReady);
-    return ready.length > 0 && (ready.length === windows.length || !isPatient);
-  }
-
-  /** The rest begins to count when the last display is covered. */
-  function isHolding(): boolean {
-    if (isPreview || stage !== 'active' || windows.length === 0) return false;
-    const { started, paused, elapsed } = clock.sample();
-    return started ? paused || elapsed < duration + maxDelay : isPatient;
-  }
-
-  function letGo(leaving: readonly MinerWindow[]): void {
-    for (const one of leaving) one.letGo();
-    // Whoever gets the keyboard back may have come to lie over a miner who still waves.
-    for (const { grip, isShown, window } of windows) if (grip === 'nothing' && isShown) window.moveToTop();
-    escapeKey.follow(withKeys().length > 0);
-  }
-
-  function planExit(): void {
-    cancelExit();
-    if (stage !== 'exit' || clock.sample().paused) return;
-    const stops = [
-      timers.after(exitSecondsLeft() - MINER_BYE_SECONDS + MOUSE_GRACE_SECONDS, () => letGo(windows)),
-      timers.after(exitSecondsLeft() + EXIT_GRACE_SECONDS, end),
-    ];
-    cancelExit = () => {
-      for (const stop of stops) stop();
-    };
-  }
-
-  /** Escape needs a window that has the keys. */
-  function takeFocus(): void {
-    const covering = withKeys();
-    const one = covering.find(({ isPrimary }) => isPrimary) ?? covering[0];
-    if (!wantsFocus || stage !== 'active' || !one) return;
-    wantsFocus = false;
-    hadFocus = true;
-    takeMinerFocus(
-      one.window,
-      windows.map(({ window }) => window),
-    );
-  }
-
   function sync(): void {
-    setting.hold(isHolding());
-    planExit();
-    const ready = windows.filter(({ isReady }) => isReady);
-    for (const one of ready) {
-      // Before anything is drawn there, the desktop below is the user's.
-      if (stage === 'active' && clock.sample().started) one.setGrip('mouse and keys');
-      if (stage !== 'peek' || one.isPrimary) one.show();
+    const { all, ready } = windows;
+    if (all.length === 0) {
+      end();
+      return;
     }
-    takeFocus();
-    escapeKey.follow(withKeys().length > 0);
-    for (const one of ready) sendTo(one.window.page, 'fly-miner-changed', stateOf(one));
+    if (ready.length === all.length || (ready.length > 0 && !isPatient)) clock.start();
+    clock.pause(all.some(({ isBusy }) => isBusy));
+    const now = moment();
+    setting.hold(!isPreview && isRestHeld(now));
+    if (now.started || !isPatient) predecessor?.duck();
+    for (const one of ready) if (phase !== 'peek' || one.isPrimary) one.show();
+    if (phase === 'peek') ready.find(({ isPrimary }) => isPrimary)?.setGrip('bubble');
+    // Before anything is drawn there, the desktop below is the user's.
+    if (phase === 'cover' && now.started) windows.cover();
+    planExit(now);
+    for (const one of ready) one.tell(overlayState(setting, now, readStatus(), one));
   }
 
-  function dismissPeek(one: MinerWindow): void {
-    if (one.window.isDestroyed) return;
-    sendTo(one.window.page, 'fly-miner-changed', { ...stateOf(one), stage: 'hidden' });
-    setTimeout(() => one.destroy(), DUCK_MS);
+  /** For pages that don't end their exit by themselves. */
+  function planExit(now: BreakMoment): void {
+    timers.stop('free mouse', 'end');
+    if (!isLeaving(phase) || now.paused) return;
+    const { mouseIsFree, allIsGone } = exitTimes(now);
+    timers.set('free mouse', mouseIsFree, () => windows.letGo(windows.all));
+    timers.set('end', allIsGone, end);
   }
 
-  function dismissPredecessor(): void {
-    if (predecessor) dismissPeek(predecessor);
-    predecessor = null;
+  function enter(next: BreakPhase): void {
+    if (phase === next) return;
+    // The bubble has gone from under the cursor.
+    if (phase === 'peek') for (const one of windows.all) one.setGrip('nothing');
+    phase = next;
+    clock.reset(isLeaving(phase));
+    for (const one of windows.all) one.isBusy = false;
   }
 
-  /** After anything that others may have waited for. */
-  function goOn(): void {
-    if (!clock.sample().started && canStart()) {
-      clock.start();
-      dismissPredecessor();
+  function leave(isFast: boolean): void {
+    if (!isLeaving(phase)) {
+      enter(isFast ? 'hurry' : 'uncover');
+      // Where nothing was to be seen, nothing has to be taken away.
+      windows.remove(windows.all.filter(({ isShown }) => !isShown));
     }
     sync();
   }
 
-  function forgetBusy(): void {
-    for (const one of windows) one.isBusy = false;
+  function hurry(): void {
+    if (phase !== 'uncover') return;
+    enter('hurry');
+    sync();
   }
 
-  function pauseWhileBusy(): void {
-    clock.pause(windows.some(({ isBusy }) => isBusy));
-  }
-
-  function enter(next: Stage): void {
-    if (stage === next) return;
-    stopTelling();
-    // The bubble has gone from under the cursor.
-    if (stage === 'peek') for (const one of windows) one.setGrip('nothing');
-    stage = next;
-    clock.reset(next === 'exit' || canStart());
-    forgetBusy();
-  }
-
-  function discard(one: MinerWindow): void {
-    windows = windows.filter((other) => other !== one);
-    if (one.isPrimary) stopTelling();
-    releaseMinerFocus([one.window]);
-    one.destroy();
-  }
-
-  function lose(one: MinerWindow): void {
-    if (!windows.includes(one)) return;
-    discard(one);
-    if (windows.length === 0) {
-      end();
-      return;
-    }
-    wantsFocus = true;
-    pauseWhileBusy();
-    goOn();
-  }
-
-  function dispose(keeps?: 'primary'): MinerWindow | null {
-    timers.clear();
-    stopTelling();
-    dismissPredecessor();
-    const leaving = windows;
-    windows = [];
-    escapeKey.follow(false);
-    releaseMinerFocus(leaving.map(({ window }) => window));
-    const kept = (keeps && leaving.find(({ isPrimary, isShown }) => isPrimary && isShown)) ?? null;
-    for (const one of leaving) {
-      if (one === kept) continue;
-      if (onlyPeeks && one.isShown) dismissPeek(one);
-      else one.destroy();
-    }
-    if (hadFocus) giveFocusBack();
+  function dispose(): void {
+    timers.stop();
+    predecessor?.duck();
+    windows.remove(windows.all);
     setting.hold(false);
-    return kept;
   }
 
   function end(): void {
@@ -256,98 +157,46 @@ export function openMinerSession(setting: MinerSessionSetting): MinerSession {
     setting.onEnd();
   }
 
-  function leave(fast: boolean): void {
-    if (stage !== 'exit') {
-      isFast = fast;
-      dismissPredecessor();
-      enter('exit');
-      // Where nothing was to be seen, nothing has to be taken away.
-      for (const one of windows) if (!one.isShown) discard(one);
-      if (windows.length === 0) {
-        end();
-        return;
-      }
-    }
-    sync();
-  }
-
-  function hurry(): void {
-    if (stage !== 'exit' || isFast) return;
-    isFast = true;
-    clock.reset(true);
-    forgetBusy();
-    sync();
-  }
-
   function setBusy(one: MinerWindow, isBusy: boolean): boolean {
-    if (stage === 'peek' || isFast) return false;
-    if (isBusy && isPreview && stage === 'exit' && exitSecondsLeft() <= FAST_EXIT_SECONDS) return false;
+    if (phase === 'peek' || phase === 'hurry') return false;
+    if (isBusy && !canWait(moment(), isPreview)) return false;
     one.isBusy = isBusy;
-    pauseWhileBusy();
     sync();
     return true;
   }
 
-  /** A preview ends on time, even while the user plays with the miner. */
-  function planPreviewEnd(): void {
-    const left = readStatus().previewRemainingMs / 1000 - PREVIEW_MARGIN_SECONDS;
-    timers.after(left - minerExitSeconds(duration, maxDelay), () => leave(false));
-    timers.after(left - FAST_EXIT_SECONDS, () => {
-      if (clock.sample().paused || exitSecondsLeft() > FAST_EXIT_SECONDS) hurry();
+  timers.set('patience', PATIENCE_SECONDS, () => {
+    isPatient = false;
+    sync();
+  });
+  if (isPreview) {
+    const { uncover, lastCall } = previewTimes(readStatus().previewRemainingMs / 1000, { duration, maxDelay });
+    timers.set('uncover', uncover, () => leave(false));
+    // Somebody may still play with the miner.
+    timers.set('last call', lastCall, () => {
+      if (isLate(moment())) hurry();
     });
   }
-
-  const listeners = {
-    onReady(one: MinerWindow) {
-      if (!windows.includes(one)) return;
-      if (stage === 'peek' && one.isPrimary) stopTelling = tellOfCursor(one.window);
-      goOn();
-    },
-    onLost: lose,
-    onFailure(one: MinerWindow) {
-      if (!windows.includes(one)) return;
-      dispose();
-      setting.onFailure();
-    },
-    onEscape: setting.onEscape,
-  };
-  windows = displays.map((display, index) => openMinerWindow(display, index, onlyPeeks, listeners));
-  timers.after(PATIENCE_SECONDS, () => {
-    isPatient = false;
-    dismissPredecessor();
-    goOn();
-  });
-  if (isPreview) planPreviewEnd();
 
   return {
     plan,
     onlyPeeks,
     isPreview,
-    get stage() {
-      return stage;
+    get isLeaving() {
+      return isLeaving(phase);
     },
     enter,
     leave,
     hurry,
     sync,
-    followDisplays() {
-      const present = platform().screens.all();
-      for (const one of windows) {
-        const display = present.find(({ id }) => id === one.displayId);
-        if (display) {
-          one.window.setBounds(display.bounds);
-          one.refreshRate = display.refreshRate;
-        } else lose(one);
-      }
-      if (windows.length > 0) sync();
-    },
+    followDisplays: windows.followDisplays,
     state(page) {
-      const one = find(page);
+      const one = windows.find(page);
       one?.greet();
-      return one ? stateOf(one) : null;
+      return one ? overlayState(setting, moment(), readStatus(), one) : null;
     },
     input(page, value) {
-      const one = find(page);
+      const one = windows.find(page);
       if (!one) return false;
       switch (value) {
         case 'release': {
@@ -356,29 +205,34 @@ export function openMinerSession(setting: MinerSessionSetting): MinerSession {
           return isPreview && isDue;
         }
         case 'pass-through':
-          if (stage === 'exit') letGo([one]);
-          return stage === 'exit';
+          if (isLeaving(phase)) windows.letGo([one]);
+          return isLeaving(phase);
         case 'busy':
         case 'free':
           return setBusy(one, value === 'busy');
         case true:
         case false:
-          if (stage !== 'peek' || !one.isPrimary) return false;
-          one.setGrip(value ? 'mouse' : 'nothing');
-          return true;
+          return one.reachBubble(value);
         default:
           return false;
       }
     },
     finishExit(page) {
-      const one = find(page);
-      if (!one || stage !== 'exit') return false;
-      lose(one);
+      const one = windows.find(page);
+      if (!one || !isLeaving(phase)) return false;
+      windows.remove([one]);
+      sync();
       return true;
     },
     markFailed(page) {
-      const one = find(page);
+      const one = windows.find(page);
       if (one) one.hasFailed = true;
+    },
+    handOver() {
+      const [one] = windows.all;
+      if (!one?.isShown) return null;
+      windows.release([one]);
+      return one;
     },
     dispose,
   };

@@ -1,13 +1,18 @@
+import type { MinerOverlayState } from '../../../shared/channels';
 import { MINER_STAGGER_SECONDS } from '../../../shared/restReminder/minerTiming';
 import { log } from '../../core/log';
+import { sendTo } from '../../core/messages';
 import type { DesktopWindow, Display, PageContents } from '../../platform/platform';
 import { loadPage } from '../../windows/pageState';
 import { watchPulse } from '../watchPulse';
 import { createMinerWindow } from './createMinerWindow';
-import { releaseMinerFocus } from './minerFocus';
+import { tellOfCursor } from './tellOfCursor';
 
-/** What a window takes from whatever lies below it. */
-type Grip = 'nothing' | 'mouse' | 'mouse and keys';
+/** What a window takes from whatever lies below it. On the bubble of a miner who looks in, it takes the mouse alone. */
+type Grip = 'nothing' | 'bubble' | 'mouse and keys';
+
+/** In which the miner who has looked in ducks back out of sight. */
+const DUCK_MS = 180;
 
 /** A break's window on one display. */
 export interface MinerWindow {
@@ -29,8 +34,11 @@ export interface MinerWindow {
   greet(): void;
   show(): void;
   setGrip(grip: Grip): void;
-  /** The user goes back to work, and can still see the miner. */
-  letGo(): void;
+  /** The cursor has come to the bubble, or left it. False: there is none. */
+  reachBubble(isThere: boolean): boolean;
+  tell(state: MinerOverlayState): void;
+  /** The miner who has looked in goes the way he came, and the window with him. */
+  duck(): void;
   destroy(): void;
 }
 
@@ -57,7 +65,9 @@ export function openMinerWindow(
   let isListening = false;
   let isShown = false;
   let grip: Grip = 'nothing';
+  let told: MinerOverlayState | null = null;
   let stopWatching = () => {};
+  let stopTelling = () => {};
 
   function advance(step: () => void): void {
     const wasReady = one.isReady;
@@ -102,16 +112,28 @@ export function openMinerWindow(
       grip = next;
       // Only when it changes: on Windows it costs a window the keyboard to be told again.
       if (hadKeys !== hasKeys) window.setFocusable(hasKeys);
-      window.setClickThrough(next === 'nothing', { forward: true });
+      window.setClickThrough(!hasKeys, { forward: true });
+      stopTelling();
+      stopTelling = next === 'bubble' ? tellOfCursor(window) : () => {};
     },
-    letGo() {
-      if (grip === 'nothing') return;
-      grip = 'nothing';
-      releaseMinerFocus([window]);
-      window.showInactive();
+    reachBubble(isThere) {
+      if (grip === 'bubble') window.setClickThrough(!isThere, { forward: true });
+      return grip === 'bubble';
+    },
+    tell(state) {
+      told = state;
+      sendTo(page, 'fly-miner-changed', state);
+    },
+    duck() {
+      if (!isShown || !told) one.destroy();
+      else if (told.stage !== 'hidden') {
+        one.tell({ ...told, stage: 'hidden' });
+        setTimeout(one.destroy, DUCK_MS);
+      }
     },
     destroy() {
       stopWatching();
+      stopTelling();
       if (!window.isDestroyed) window.destroy();
     },
   };
