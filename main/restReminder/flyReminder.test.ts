@@ -311,29 +311,12 @@ it.each<[string, number, number, Partial<FlyReminderStatus>]>([
   expect(told().at(-1)).toMatchObject({ away: false, ...expected });
 });
 
-it('breaks wait for whoever has left the machine untouched as long as one lasts', async () => {
+it('is there for whoever reads, and touches nothing', async () => {
   initializeFlyReminder();
   await run('start');
-  await pass(30 * MINUTE);
-  desktop.power.setIdleSeconds(8 * 60 - 1);
-  await pass(MINUTE);
-  expect(status().away).toBe(false);
-  desktop.power.setIdleSeconds(8 * 60);
-  await pass(60 * MINUTE);
-  expect(status()).toMatchObject({ phase: 'work', away: true, restId: 0 });
-  desktop.power.setIdleSeconds(0);
-  await pass(MINUTE / 2);
-  expect(status()).toMatchObject({ phase: 'work', away: false, remainingMs: 45 * MINUTE });
-
-  desktop.power.setIdleSeconds(8 * 60);
-  await pass(MINUTE);
-  // The first touch is a click on it.
-  await run('preview');
-  expect(status()).toMatchObject({ away: false, preview: true });
-  await run('skip');
-  const ask = vi.spyOn(desktop.power, 'idleSeconds').mockReturnValue(900);
-  await pass(5 * MINUTE);
-  expect([status().phase, status().away, ask.mock.calls.length]).toEqual(['rest', false, 5 * 60]);
+  desktop.power.setIdleSeconds(44 * 60);
+  await pass(45 * MINUTE);
+  expect(status()).toMatchObject({ phase: 'rest', visible: true });
 });
 
 it('ends with the program, and comes back when the quit is called off', async () => {

@@ -3,8 +3,6 @@ import { FLY_MAX_POSTPONES, FLY_PREVIEW_SECONDS } from '../../../shared/restRemi
 
 const MINUTE_MS = 60_000;
 const POSTPONE_MS = 5 * MINUTE_MS;
-/** Whoever reads leaves the machine untouched for a while, too. */
-const LEAST_ABSENCE_MS = 5 * MINUTE_MS;
 /** Longer gaps between two ticks aren't the user's activity. */
 const LONGEST_COUNTED_MS = 1000;
 /** So much activity in a break makes the fish as restless as they get. */
@@ -57,11 +55,6 @@ export class FlyReminderEngine {
 
   get isResting(): boolean {
     return this.#phase === 'rest' && this.#isCounting;
-  }
-
-  /** Whoever leaves the machine untouched for so long is away. Null except at work: a break has rules of its own. */
-  get longestStillMs(): number | null {
-    return this.#phase === 'work' && this.#isCounting ? Math.max(LEAST_ABSENCE_MS, this.#restDuration) : null;
   }
 
   /** `active`: the user has gone on working since the last tick. Only fish mind that. */

@@ -118,7 +118,6 @@ export function startReminder(
 
   function run(command: ReminderCommand): void {
     error = null;
-    absence.touch();
     captureAnalytics('pc_reminder_command', { command });
     act(command);
   }
@@ -136,19 +135,18 @@ export function startReminder(
 
   function watchAbsence() {
     let left = { time: 0, wallTime: 0 };
-    return watchFlyAbsence({
-      onAway: (agoMs) => {
-        left = { time: now() - agoMs, wallTime: clock.now() - agoMs };
+    return watchFlyAbsence(
+      () => {
+        left = { time: now(), wallTime: clock.now() };
         engine.leave(now());
         publish();
       },
-      onBack: () => {
+      () => {
         // One clock may stand still while the machine sleeps, the other may have been set back.
         engine.returnFromAway(now(), Math.max(now() - left.time, clock.now() - left.wallTime));
         publish();
       },
-      longestStillMs: () => engine.longestStillMs,
-    });
+    );
   }
 
   function resize(): void {
@@ -164,9 +162,7 @@ export function startReminder(
     hold: (held) => engine.holdMinerRest(held, now()),
     readCatalogue: catalogue.get,
   });
-  const absence = watchAbsence();
   const stops = [
-    absence.stop,
     stopCatalogue,
     registerMinerIpc(minerOverlay, status, act),
     registerReminderIpc({
@@ -176,6 +172,7 @@ export function startReminder(
       publish,
       finishExit: (page, version) => minerOverlay.finishExit(page, version) || fishOverlay.finishExit(page, version),
     }),
+    watchAbsence(),
   ];
   const timer = setInterval(tick, TICK_MS);
   void catalogue.refresh();
