@@ -49,29 +49,27 @@ it('begins with new lengths after the next rest', () => {
   expectStatus({ phase: 'work', remainingMs: MINUTE });
 });
 
-it('ends a break as what it began, whatever is chosen meanwhile', () => {
-  const choose = (mode: 'fish' | 'miner') => {
+it('lets a miner who is chosen wait for the end of the fish, but not the other way round', () => {
+  const modeAfter = (mode: 'fish' | 'miner') => {
     engine.settings = { ...engine.settings, mode };
+    return engine.snapshot(now).settings.mode;
   };
-  const expectMode = (mode: 'fish' | 'miner') => expect(engine.snapshot(now).settings.mode).toBe(mode);
   run('start', 'skip');
-  choose('miner');
+  expect(modeAfter('miner')).toBe('fish');
   work(10);
-  expectStatus({ phase: 'rest', activeMs: 10_000, settings: { ...defaultFlySettings, mode: 'fish' } });
-  run('pause', 'resume', 'preview');
-  expectMode('miner');
-  choose('fish');
-  expectMode('miner');
+  expectStatus({ phase: 'rest', activeMs: 10_000 });
+  run('preview');
+  expect([modeAfter('miner'), modeAfter('fish')]).toEqual(['miner', 'fish']);
   run('end-preview');
-  expectMode('fish');
-  choose('miner');
+  expect(modeAfter('miner')).toBe('fish');
   pass(REST);
-  expectMode('miner');
+  expect(modeAfter('miner')).toBe('miner');
+
   run('skip');
-  choose('fish');
-  expectMode('miner');
-  run('stop');
-  expectMode('fish');
+  engine.holdMinerRest(true, now);
+  expect(modeAfter('fish')).toBe('fish');
+  work(10);
+  expectStatus({ remainingMs: REST - 10_000, activeMs: 10_000 });
 });
 
 it('stands still in a pause', () => {

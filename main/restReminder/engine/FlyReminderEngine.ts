@@ -12,7 +12,7 @@ type EngineSnapshot = Omit<FlyReminderStatus, 'preferredSettings' | 'visibilityV
 
 /**
  * Work and rest by turns. It has no timer: its owner tells it the time, in milliseconds of a clock that only grows. New
- * lengths count from the next work phase on, and a break ends as what it began: with fish, or with the miner.
+ * lengths count from the next work phase on. So does a miner who is chosen while fish swim; fish replace him at once.
  */
 export class FlyReminderEngine {
   #phase: FlyReminderStatus['phase'] = 'stopped';
@@ -62,7 +62,7 @@ export class FlyReminderEngine {
     const gap = Math.max(0, now - this.#previousTime);
     this.#previousTime = now;
     if (!this.#isCounting) return;
-    const isMiner = this.#restMode === 'miner';
+    const isMiner = this.#modeOf(this.#restMode) === 'miner';
     if (this.#minerHeld && isMiner && this.#phase === 'rest') this.#deadline += gap;
     this.#remaining = Math.max(0, this.#deadline - now);
     if (this.#remaining > 0) {
@@ -127,7 +127,7 @@ export class FlyReminderEngine {
     const preview = this.#previewUntil > now && this.#awayAt === null;
     const restMode = this.#phase === 'rest' ? this.#restMode : this.settings.mode;
     return {
-      settings: { ...this.settings, mode: preview ? this.#previewMode : restMode },
+      settings: { ...this.settings, mode: this.#modeOf(preview ? this.#previewMode : restMode) },
       postponeCount: this.#postponeCount,
       previewId: this.#previewId,
       restId: this.#restId,
@@ -144,6 +144,11 @@ export class FlyReminderEngine {
       visible: preview || this.isResting,
       error: null,
     };
+  }
+
+  /** What a break that began so has come to. */
+  #modeOf(begun: FlySettings['mode']): FlySettings['mode'] {
+    return this.settings.mode === 'fish' ? 'fish' : begun;
   }
 
   #begin(phase: 'work' | 'rest', duration: number, now: number): void {

@@ -113,12 +113,10 @@ export function createMinerOverlay({ onFailure, hold, readCatalogue }: MinerOver
   const isPeekDue = ({ phase, paused, remainingMs }: FlyReminderStatus): boolean =>
     phase === 'work' && !paused && remainingMs > 0 && remainingMs <= PEEK_MS;
 
-  const isWanted = ({ settings }: FlyReminderStatus): boolean => settings.mode === 'miner';
-
   function follow(next: FlyReminderStatus): void {
     const isSkipped = next.exitKind === 'skip';
     if (isSkipped && !next.preview) session?.hurry();
-    if (next.visible && isWanted(next)) {
+    if (next.visible) {
       if (session?.isPreview && !next.preview) {
         // The rest begins once the preview's windows have gone.
         session.leave(isSkipped);
@@ -130,7 +128,7 @@ export function createMinerOverlay({ onFailure, hold, readCatalogue }: MinerOver
     } else if (session && !session.onlyPeeks) {
       session.leave(isSkipped);
       return;
-    } else if (!isWanted(next) || !isPeekDue(next)) end();
+    } else if (!isPeekDue(next)) end();
     else if (occasion !== PEEK) begin(next, PEEK);
     session?.sync();
   }
@@ -138,7 +136,7 @@ export function createMinerOverlay({ onFailure, hold, readCatalogue }: MinerOver
   return {
     update(next) {
       status = next;
-      if (next.away) end();
+      if (next.away || next.settings.mode !== 'miner') end();
       else follow(next);
     },
     resize: () => session?.followDisplays(),

@@ -72,6 +72,19 @@ it('whoever holds the miner holds the break', async () => {
   expect([(await desk.stateOf(first))?.elapsed, desk.isHeld]).toEqual([11, false]);
 });
 
+it.each([
+  ['covers', {}],
+  ['uncovers', { phase: 'work', visible: false }],
+] as const)('he goes at once when fish are chosen while he %s', async (_what, changes) => {
+  await desk.rest();
+  desk.tell(changes);
+  expect(grips()).toEqual(COVERED);
+  desk.tell({ settings: { mode: 'fish' } });
+  expect([desk.miners(), desk.isHeld]).toEqual([[], false]);
+  desk.tell({ phase: 'work', visible: false, remainingMs: 8000 });
+  expect(desk.miners()).toEqual([]);
+});
+
 describe('the end of a rest', () => {
   it.each([
     ['that ran out is slow', 'complete', 8.6],
@@ -94,17 +107,6 @@ describe('the end of a rest', () => {
     await desk.pass(seconds - 3 + 0.3);
     expect(grips()).toEqual(['free', 'free']);
     await desk.pass(3.8);
-    expect(desk.miners()).toEqual([]);
-  });
-
-  it('is the same when the next one is to be with fish', async () => {
-    await desk.rest();
-    await desk.pass(60);
-    desk.tell({ phase: 'work', visible: false, settings: { mode: 'fish' } });
-    expect(grips()).toEqual(COVERED);
-    await desk.pass(13);
-    expect(desk.miners()).toEqual([]);
-    await peekIn();
     expect(desk.miners()).toEqual([]);
   });
 
