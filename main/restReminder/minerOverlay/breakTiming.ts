@@ -51,8 +51,9 @@ export function previewTimes(
   return { uncover: usable - minerExitSeconds(duration, maxDelay), lastCall: usable - FAST_EXIT_SECONDS };
 }
 
-/** Whether, at the last call, an exit has to become a fast one. */
-export const isLate = (moment: BreakMoment): boolean => moment.paused || exitSecondsLeft(moment) > FAST_EXIT_SECONDS;
+/** Whether, at the last call, an exit has to become a fast one. One that is on time needs as long, but for a moment. */
+export const isLate = (moment: BreakMoment): boolean =>
+  moment.paused || exitSecondsLeft(moment) > FAST_EXIT_SECONDS + PREVIEW_MARGIN_SECONDS;
 
 /** Whether the break can wait for somebody who picks the miner up. */
 export function canWait(moment: BreakMoment, isPreview: boolean): boolean {
