@@ -166,8 +166,11 @@ export interface WindowOptions {
   readonly inTaskbar?: boolean;
   readonly mayExceedScreen?: boolean;
   readonly menuBarHidden?: boolean;
-  /** macOS: the window belongs to the desktop, behind the icons. */
-  readonly kind?: 'desktop';
+  /**
+   * macOS: a window of the desktop lies behind the icons. An overlay may stand over full-screen programs, and has the
+   * keyboard without making the application the active one.
+   */
+  readonly kind?: 'desktop' | 'overlay';
 }
 
 export interface WindowEvents {

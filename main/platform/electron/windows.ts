@@ -29,6 +29,7 @@ export function windowOf(window: BrowserWindow): DesktopWindow {
 
 export const nativeWindow = (window: DesktopWindow): BrowserWindow | null => BrowserWindow.fromId(window.id);
 
+const KINDS = { desktop: 'desktop', overlay: 'panel' } as const;
 const TITLE_BARS = { normal: 'default', hidden: 'hidden', 'buttons-on-hover': 'customButtonsOnHover' } as const;
 
 /** The runtime takes a switch that is there without a value for "off". */
@@ -70,7 +71,7 @@ function constructorOptions(options: WindowOptions): BrowserWindowConstructorOpt
     ...bounds,
     x: options.x === undefined ? undefined : bounds.x,
     y: options.y === undefined ? undefined : bounds.y,
-    type: isMac ? kind : undefined,
+    type: isMac && kind ? KINDS[kind] : undefined,
     titleBarStyle: titleBar && TITLE_BARS[titleBar],
     // On Windows and Linux the overlay is what draws the caption buttons.
     titleBarOverlay: isMac ? undefined : captionOverlay,

@@ -224,20 +224,52 @@ describe('windows', () => {
       bounds,
       [wallpaper, work],
     ]);
-    work.hide();
+    work.minimize();
     expect(desktop.windows.focused()).toBeNull();
   });
 
-  it('hand the focus on when they hide, and lose it to other programs', () => {
-    const desktop = desktopAs('win32');
-    const [below, above] = [
-      desktop.windows.create({ width: 10, height: 10 }),
-      desktop.windows.create({ width: 10, height: 10 }),
-    ];
-    above.hide();
-    expect(below.isFocused).toBe(true);
+  it.each([
+    ['darwin', 'hide', 'below'],
+    ['linux', 'hide', 'below'],
+    // It is left with nobody in sight.
+    ['win32', 'hide', 'above'],
+    ['win32', 'minimize', 'below'],
+  ] as const)('on %s, when they %s, leave the keyboard to the one %s', (system, leave, heir) => {
+    const desktop = desktopAs(system);
+    const [below, above] = [0, 1].map(() => desktop.windows.create({ width: 10, height: 10 }));
+    above?.[leave]();
+    expect(desktop.windows.focused()).toBe({ below, above }[heir]);
     desktop.windows.focus(null);
     expect(desktop.windows.focused()).toBeNull();
+  });
+
+  it('leave the keyboard to a window that stays on top, on Windows, though another program had it before', () => {
+    const { windows } = desktopAs('win32');
+    const onTop = windows.create({ width: 10, height: 10, alwaysOnTop: true });
+    windows.focus(null);
+    const window = windows.create({ width: 10, height: 10 });
+    window.minimize();
+    expect(windows.focused()).toBeNull();
+    window.setAlwaysOnTop(true);
+    window.restore();
+    window.minimize();
+    expect(windows.focused()).toBe(onTop);
+  });
+
+  it('take the keyboard from another program on macOS, which stays the active one only below an overlay', () => {
+    const { windows } = desktopAs('darwin');
+    const [clock, overlay] = [undefined, 'overlay' as const].map((kind) =>
+      windows.create({ width: 10, height: 10, show: false, ...(kind && { kind }) }),
+    );
+    clock?.showInactive();
+    overlay?.show();
+    expect([overlay?.isFocused, windows.isApplicationActive]).toEqual([true, false]);
+    overlay?.hide();
+    expect(windows.focused()).toBeNull();
+    clock?.focus();
+    overlay?.show();
+    overlay?.hide();
+    expect([clock?.isFocused, windows.isApplicationActive]).toEqual([true, true]);
   });
 
   it.each([
@@ -278,11 +310,15 @@ describe('windows', () => {
     other.moveToTop();
     expect(shown()).toEqual([true, false, true]);
     other.setOnAllWorkspaces(true, { overFullScreen: true });
-    expect(shown()).toEqual([true, true, true]);
+    expect(shown()).toEqual([true, false, true]);
     other.focus();
     expect(shown()).toEqual([false, true, true]);
     clock.destroy();
     expect(shown()).toEqual([true, true]);
+    const overlay = desktop.windows.create({ x: 100, y: 100, width: 200, height: 200, kind: 'overlay' });
+    overlay.setOnAllWorkspaces(true, { overFullScreen: true });
+    desktop.films.play(1);
+    expect(shown()).toEqual([false, true, true]);
   });
 
   it('finish one switch of full screen before the next on macOS, and some never', () => {

@@ -119,6 +119,7 @@ export function createSimulatedDesktop(options: SimulatedDesktopOptions = {}): S
   const windows: SimulatedWindows = new SimulatedWindows({
     system: identity.system,
     screens,
+    isFilled: (display) => films.displays().includes(display),
     renderer: () => renderer,
     observe,
     assertReady: () => {

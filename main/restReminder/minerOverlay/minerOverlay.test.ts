@@ -97,7 +97,7 @@ describe('the end of a rest', () => {
     desk.tell({ phase: 'work', visible: false, exitKind, visibilityVersion: old + 1 });
     expect(await desk.stateOf(first)).toMatchObject({ stage: 'exit', fast: exitKind === 'skip', elapsed: 0 });
     await desk.say(first, 'pass-through');
-    expect(grips()).toEqual(['free', 'covered', 'covered, with the keys']);
+    expect(grips()).toEqual(['free', 'covered', 'covered']);
     expect([
       desk.overlay.finishExit(first.page, old),
       desk.overlay.finishExit(first.page, old + 1),

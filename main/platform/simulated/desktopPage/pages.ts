@@ -182,17 +182,21 @@ export class PagesOnStage {
 
   /** Moves over windows that let clicks through reach their pages where the window asks for that. */
   #passOver(at: Point, report: PointerReport): void {
-    const windows = this.#setup.picture.windows().map(({ page, bounds, titleBar, isVisible, clickThrough }) => {
+    const { picture } = this.#setup;
+    // macOS tells none but the window that has the keyboard, as long as the application has it.
+    const holder = picture.system === 'darwin' ? picture.windowOf(picture.parts.focused ?? null) : undefined;
+    const windows = picture.windows().map(({ page, bounds, titleBar, isVisible, clickThrough }) => {
       const client = { x: at.x - bounds.x, y: at.y - bounds.y - titleBar };
       const isInside = client.x >= 0 && client.y >= 0 && client.x < bounds.width && client.y < bounds.height - titleBar;
       return { page, client, isInside: isInside && isVisible, clickThrough };
     });
     // Windows keeps the end of the passing moves to itself.
-    const tellsOfLeaving = this.#setup.picture.system !== 'win32';
+    const tellsOfLeaving = picture.system !== 'win32';
     const taking = windows.findLast(({ isInside, clickThrough }) => isInside && clickThrough === 'off');
     for (const { page, client, isInside, clickThrough } of windows) {
       const controls = this.#frames.get(page)?.controls;
-      if (isInside && clickThrough === 'on, moves forwarded') {
+      const isTold = clickThrough === 'on, moves forwarded' && (!holder || holder.page === page);
+      if (isInside && isTold) {
         this.#passedBy.add(page);
         controls?.pointerPassed({ ...report, client });
       } else if (this.#passedBy.delete(page) && page !== taking?.page && tellsOfLeaving) controls?.pointerPassed(null);

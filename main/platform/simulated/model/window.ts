@@ -22,9 +22,10 @@ export interface WindowRoom {
   readonly observe: EventObserver;
   displayOf(bounds: Rectangle): Display;
   fullScreenSwitchMs(): number;
-  /** Gives the window the keyboard, or takes it from whoever has it. */
-  focus(window: SimulatedWindow | null): void;
-  /** Gives the keyboard to the next window that can take it. */
+  focus(window: SimulatedWindow): void;
+  /** Takes the keyboard from whoever has it. */
+  dropFocus(): void;
+  /** Gives the keyboard to whoever comes after the window. */
   passFocus(from: SimulatedWindow): void;
   hasFocus(window: SimulatedWindow): boolean;
   /** macOS: the whole application is hidden, until one of its windows shows again. */
@@ -160,6 +161,7 @@ export class SimulatedWindow implements DesktopWindow {
     this.#assertAlive();
     this.#room.revealApplication();
     this.#room.raise(this);
+    if (this.#room.system === 'win32') this.#leaveTaskbar();
     if (this.#isShown) return;
     this.#isShown = true;
     this.wasShown = true;
@@ -171,10 +173,11 @@ export class SimulatedWindow implements DesktopWindow {
     this.#assertAlive();
     if (!this.#isShown) return;
     this.#isShown = false;
-    const hadFocus = this.isFocused;
-    if (hadFocus) this.#room.focus(null);
+    // Windows leaves it with a window that nobody sees.
+    const losesFocus = this.isFocused && this.#room.system !== 'win32';
+    if (losesFocus) this.#room.dropFocus();
     this.#events.emit('hide');
-    if (hadFocus) this.#room.passFocus(this);
+    if (losesFocus) this.#room.passFocus(this);
     this.#room.changed();
   }
 
@@ -185,7 +188,9 @@ export class SimulatedWindow implements DesktopWindow {
 
   blur(): void {
     this.#assertAlive();
-    if (this.isFocused) this.#room.focus(null);
+    if (!this.isFocused || !this.isVisible) return;
+    this.#room.dropFocus();
+    if (this.#room.system === 'win32') this.#room.passFocus(this);
   }
 
   moveToTop(): void {
@@ -198,7 +203,7 @@ export class SimulatedWindow implements DesktopWindow {
     if (this.#isMinimized || this.#options.minimizable === false) return;
     this.#isMinimized = true;
     const hadFocus = this.isFocused;
-    if (hadFocus) this.#room.focus(null);
+    if (hadFocus) this.#room.dropFocus();
     this.#events.emit('minimize');
     if (hadFocus) this.#room.passFocus(this);
     this.#room.changed();
@@ -206,11 +211,7 @@ export class SimulatedWindow implements DesktopWindow {
 
   restore(): void {
     this.#assertAlive();
-    if (!this.#isMinimized) return;
-    this.#isMinimized = false;
-    this.#room.changed();
-    this.#events.emit('restore');
-    this.focus();
+    if (this.#leaveTaskbar()) this.focus();
   }
 
   close(): void {
@@ -234,7 +235,7 @@ export class SimulatedWindow implements DesktopWindow {
   destroy(): void {
     if (this.#isDestroyed) return;
     const hadFocus = this.isFocused;
-    if (hadFocus) this.#room.focus(null);
+    if (hadFocus) this.#room.dropFocus();
     this.#isDestroyed = true;
     this.#isShown = false;
     this.#room.remove(this);
@@ -444,6 +445,14 @@ export class SimulatedWindow implements DesktopWindow {
   /** The system puts the window elsewhere because its display changed. */
   relocate(bounds: Rectangle): void {
     this.#applyBounds(bounds);
+  }
+
+  #leaveTaskbar(): boolean {
+    if (!this.#isMinimized) return false;
+    this.#isMinimized = false;
+    this.#room.changed();
+    this.#events.emit('restore');
+    return true;
   }
 
   #change(options: Partial<WindowOptions>): void {

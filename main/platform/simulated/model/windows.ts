@@ -12,6 +12,8 @@ export type Standing = SimulatedWindow | BrowserWindow;
 export interface WindowsSetup {
   readonly system: string;
   readonly screens: SimulatedScreens;
+  /** Another program fills the display. */
+  readonly isFilled: (display: Display) => boolean;
   readonly renderer: () => PageRenderer;
   readonly observe: (source: string) => EventObserver;
   readonly assertReady: () => void;
@@ -29,8 +31,9 @@ export class SimulatedWindows implements Windows {
   /** From back to front within each level. */
   #order: readonly Standing[] = [];
   #focused: Standing | null = null;
-  /** Who has had the keyboard, the last one last. */
-  #visited: readonly Standing[] = [];
+  /** Who has had the keyboard, the last one last; null stands for all programs that can't be seen here. */
+  #visited: readonly (Standing | null)[] = [null];
+  #isActive = false;
   #isHidden = false;
   #permissionRule: (pageAddress: string, permission: string) => boolean = () => false;
   #lastId = 0;
@@ -46,7 +49,8 @@ export class SimulatedWindows implements Windows {
       displayOf: (bounds) => setup.screens.matching(bounds),
       fullScreenSwitchMs: () => this.fullScreenSwitchMs,
       focus: (window) => this.focus(window),
-      passFocus: () => this.#focusNext(),
+      dropFocus: () => this.#give(null),
+      passFocus: (from) => this.#focusNext(from),
       hasFocus: (window) => this.#focused === window,
       isApplicationHidden: () => this.#isHidden,
       revealApplication: () => this.setApplicationHidden(false),
@@ -139,13 +143,19 @@ export class SimulatedWindows implements Windows {
     return this.#focused === one;
   }
 
-  /** macOS gives a full-screen window a space of its own. A display shows the space of whoever was last at work there. */
+  /**
+   * macOS gives whatever fills a display a space of its own, where of all other windows only overlays can be. A display
+   * shows the space of whoever was last at work there.
+   */
   isOnShownSpace(window: SimulatedWindow): boolean {
-    if (this.#setup.system !== 'darwin' || (window.isOnAllWorkspaces && window.isOverFullScreen)) return true;
+    const { system, screens, isFilled } = this.#setup;
+    const isOverlay = window.options.kind === 'overlay' && window.isOnAllWorkspaces && window.isOverFullScreen;
+    if (system !== 'darwin' || isOverlay) return true;
     const displayOf = (one: Standing) =>
-      this.#setup.screens.matching(one instanceof SimulatedWindow ? one.getBounds() : one.bounds).id;
+      screens.matching(one instanceof SimulatedWindow ? one.getBounds() : one.bounds);
     const display = displayOf(window);
-    const last = this.#visited.findLast((one) => displayOf(one) === display);
+    if (isFilled(display)) return false;
+    const last = this.#visited.findLast((one) => one && displayOf(one).id === display.id);
     const full = last instanceof SimulatedWindow && last.isFullScreen ? last : null;
     return full ? full === window : !window.isFullScreen || last === undefined;
   }
@@ -158,7 +168,7 @@ export class SimulatedWindows implements Windows {
     if (this.#isHidden === on) return;
     const seen = (windows: readonly SimulatedWindow[]) => windows.filter((window) => window.isVisible);
     const leaving = on ? seen(this.#windows) : [];
-    if (on && this.focused()) this.focus(null);
+    if (on && this.#isActive) this.focus(null);
     this.#isHidden = on;
     this.#setup.onChange();
     for (const window of on ? leaving : seen(this.#windows)) window.changeWithApplication(!on);
@@ -170,16 +180,18 @@ export class SimulatedWindows implements Windows {
     this.#setup.onChange();
   }
 
+  /** macOS: the menu bar is the application's, whether one of its windows has the keyboard or not. */
+  get isApplicationActive(): boolean {
+    return this.#isActive;
+  }
+
   /** null: another program, or nobody, has the keyboard. */
   focus(next: Standing | null): void {
-    const before = this.#focused;
-    if (next) this.raise(next);
-    if (before === next) return;
-    this.#focused = next;
-    if (next) this.#visited = [...this.#visited.filter((other) => other !== next), next];
-    this.#setup.onChange();
-    if (before instanceof SimulatedWindow && !before.isDestroyed) before.receiveFocus(false);
-    if (next instanceof SimulatedWindow && this.#focused === next) next.receiveFocus(true);
+    const isOwn = next instanceof SimulatedWindow;
+    // An overlay takes it from a program that stays the active one.
+    if (!isOwn || next.options.kind !== 'overlay') this.#isActive = isOwn;
+    this.#visited = [...this.#visited.filter((other) => other !== next), next];
+    this.#give(next);
   }
 
   addBrowser(browser: BrowserWindow): void {
@@ -192,7 +204,8 @@ export class SimulatedWindows implements Windows {
     this.#visited = this.#visited.filter((other) => other !== browser);
     if (this.#focused === browser) {
       this.#focused = null;
-      this.#focusNext();
+      this.#isActive = true;
+      this.#focusNext(browser);
     }
     this.#setup.onChange();
   }
@@ -211,10 +224,32 @@ export class SimulatedWindows implements Windows {
     }
   }
 
-  #focusNext(): void {
+  #give(next: Standing | null): void {
+    const before = this.#focused;
+    if (next) this.raise(next);
+    if (before === next) return;
+    this.#focused = next;
+    this.#setup.onChange();
+    if (before instanceof SimulatedWindow && !before.isDestroyed) before.receiveFocus(false);
+    if (next instanceof SimulatedWindow && this.#focused === next) next.receiveFocus(true);
+  }
+
+  #focusNext(from: Standing): void {
     if (this.#focused) return;
-    const next = this.stack().findLast((window) => window.canFocus && !window.isOnGround);
+    const canTake = (one: Standing | null) => !(one instanceof SimulatedWindow) || (one.canFocus && !one.isOnGround);
+    const next = this.#heirs(from).find(canTake);
     if (next) this.focus(next);
+  }
+
+  #heirs(from: Standing): readonly (Standing | null)[] {
+    const { system } = this.#setup;
+    const lastFirst = this.#visited.toReversed();
+    if (system === 'darwin') return this.#isActive ? this.stack().toReversed() : [];
+    if (system !== 'win32') return lastFirst;
+    // Downwards from where the window lay: whatever stays on top comes before the program that was used last.
+    const isOnTop = (one: Standing | null) => one instanceof SimulatedWindow && one.isAlwaysOnTop;
+    const order = [...this.stack().toReversed().filter(isOnTop), ...lastFirst.filter((one) => !isOnTop(one))];
+    return order.slice(order.indexOf(from) + 1);
   }
 
   #place(options: WindowOptions): Rectangle {
