@@ -12,10 +12,13 @@ export interface NewMinerWindow {
 
 /** A hidden window over the whole display, that lets the mouse through. One that only peeks never has the keyboard. */
 export function createMinerWindow({ id, bounds }: Display, isPrimary: boolean, onlyPeeks = false): NewMinerWindow {
-  const window = platform().windows.create({
+  const { identity, windows } = platform();
+  const window = windows.create({
     ...sheetWindow(bounds),
     // Linux settles this for good when the window is made.
-    focusable: platform().identity.system === 'linux' && !onlyPeeks,
+    focusable: identity.system === 'linux' && !onlyPeeks,
+    // Windows takes the keyboard from no other.
+    minimizable: identity.system === 'win32',
     takesFirstPress: true,
     mayExceedScreen: true,
   });

@@ -473,13 +473,13 @@ it('a window is put in its place before it is lifted above everything, and asks 
   });
 });
 
-describe('on macOS a break gives the keyboard back', () => {
+describe.each(['darwin', 'win32'])('on %s a break gives the keyboard back', (system) => {
   it.each([
     ['to the clock that had it, though another one lies on top', true],
     ['to no clock, when another program had it', false],
   ])('%s', async (_whom, hadIt) => {
     desk.remove();
-    start('darwin', [MAIN, LEFT]);
+    start(system, [MAIN, LEFT]);
     const [bedside, floating] = [0, 1].map(() => desk.windows.create({ width: 200, height: 200, show: false }));
     if (!bedside || !floating) throw new Error('There are two clocks.');
     bedside.showInactive();
@@ -497,12 +497,16 @@ describe('on macOS a break gives the keyboard back', () => {
     miners[1]?.focus();
     desk.tell({ phase: 'work', visible: false, exitKind: 'skip' });
     for (const miner of miners) await desk.say(miner, 'pass-through');
-    expect([desk.windows.focused(), takesKeys.mock.calls.length]).toEqual([hadIt ? bedside : null, 0]);
-    expect(desk.windows.isOnShownSpace(floating)).toBe(!hadIt);
+    const owner = hadIt ? bedside.id : undefined;
+    expect([desk.windows.focused()?.id, grips()]).toEqual([owner, ['free', 'free']]);
+    await desk.pass(5);
+    expect([desk.windows.focused()?.id, desk.miners(), takesKeys.mock.calls]).toEqual([owner, [], []]);
     floating.focus();
-    expect(desk.windows.focused()).toBe(floating);
+    expect(floating.isFocused).toBe(true);
   });
+});
 
+describe('on macOS a break gives the keyboard back', () => {
   it.each([
     ['by hiding the program', false, true],
     ['but hides no clock for it', true, false],
