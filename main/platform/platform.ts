@@ -106,8 +106,6 @@ export interface Application extends EventSource<ApplicationEvents> {
   startAfterEnd(args: readonly string[]): void;
   /** Windows: groups the application's windows and notifications. */
   setApplicationId(id: string): void;
-  /** macOS: hides the application, which gives the focus back to the one before. */
-  hide(): void;
   /** Shown in the dock or the task switcher where the system takes it from the running process. */
   setIcon(file: string): void;
   handleScheme(

@@ -64,9 +64,6 @@ export const application: Application = {
     // An AppImage's own files are gone when its process has ended.
     app.relaunch({ args, ...(process.env.APPIMAGE && { execPath: process.env.APPIMAGE }) }),
   setApplicationId: (id) => app.setAppUserModelId(id),
-  hide: () => {
-    if (process.platform === 'darwin') app.hide();
-  },
   setIcon: (file) => app.dock?.setIcon(file),
   handleScheme: (scheme, command) =>
     command

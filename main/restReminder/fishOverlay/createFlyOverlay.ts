@@ -25,7 +25,7 @@ interface FishWindow {
 
 function createFishWindow(): DesktopWindow {
   const { windows, screens } = platform();
-  const window = windows.create(sheetWindow(screens.primary().bounds));
+  const window = windows.create({ ...sheetWindow(screens.primary().bounds), kind: 'overlay' });
   window.setClickThrough(true);
   liftAboveAll(window);
   return window;

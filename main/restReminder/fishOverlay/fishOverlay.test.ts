@@ -37,18 +37,18 @@ it('fish swim over everything, in nobody’s way', async () => {
   await tell({});
   expect(fish()).toBeUndefined();
   await tell(REST);
-  const window = fish();
-  expect([isSwimming(), window?.isFocused, window?.clickThrough, window?.level, window?.isOverFullScreen]).toEqual([
+  const window = fish() ?? expect.fail('There are fish.');
+  desktop.films.play(1);
+  expect([isSwimming(), window.isFocused, window.clickThrough, desktop.windows.isOnShownSpace(window)]).toEqual([
     true,
     false,
     'on',
-    'screen-saver',
     true,
   ]);
-  expect(window?.page.address).toMatch(/#\/fly-reminder$/);
+  expect(window.page.address).toMatch(/#\/fly-reminder$/);
   desktop.screens.setDisplays([{ bounds: { x: 0, y: 0, width: 3000, height: 2000 } }]);
   overlay.resize();
-  expect(window?.getBounds().width).toBe(3000);
+  expect(window.getBounds().width).toBe(3000);
 });
 
 it('the window goes when the last fish has left, and waits for the next break', async () => {

@@ -15,6 +15,7 @@ export function createMinerWindow({ id, bounds }: Display, isPrimary: boolean, o
   const { identity, windows } = platform();
   const window = windows.create({
     ...sheetWindow(bounds),
+    kind: 'overlay',
     // Linux settles this for good when the window is made.
     focusable: identity.system === 'linux' && !onlyPeeks,
     // Windows takes the keyboard from no other.

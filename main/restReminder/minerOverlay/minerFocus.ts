@@ -13,16 +13,6 @@ export function takeMinerFocus({ window }: MinerWindow, miners: readonly MinerWi
   window.focus();
 }
 
-/**
- * macOS gives the keyboard back to the program that had it only when this one hides, and then everything of it goes:
- * clocks and wallpaper are worth more.
- */
-export function giveFocusBack(leaving: readonly DesktopWindow[] = []): void {
-  const { identity, application, windows } = platform();
-  if (identity.system !== 'darwin') return;
-  if (!windows.all().some((window) => window.isVisible && !leaving.includes(window))) application.hide();
-}
-
 /** macOS hands the keyboard of a window that goes to whichever other one of the program lies on top. */
 function withoutHeirs(leaving: readonly DesktopWindow[], go: () => void): void {
   const { identity, windows } = platform();
@@ -65,5 +55,4 @@ export function releaseMinerFocus(miners: readonly MinerWindow[]): void {
   }
   withoutHeirs(windows, letGo);
   if (owner?.isVisible) owner.focus();
-  else giveFocusBack(windows);
 }

@@ -192,9 +192,9 @@ describe('the miner peeks in', () => {
     expect([desk.miners(), desk.isHeld]).toEqual([[], false]);
   });
 
-  it('is told of the cursor on Linux, which tells nobody', async () => {
+  it.each(['linux', 'darwin'])('is told of the cursor on %s, which tells nobody, or not always', async (system) => {
     desk.remove();
-    start('linux', [MAIN]);
+    start(system, [MAIN]);
     await peekIn();
     const [peek] = desk.miners();
     if (!peek) throw new Error('He peeks in.');
@@ -506,18 +506,22 @@ describe.each(['darwin', 'win32'])('on %s a break gives the keyboard back', (sys
   });
 });
 
-describe('on macOS a break gives the keyboard back', () => {
-  it.each([
-    ['by hiding the program', false, true],
-    ['but hides no clock for it', true, false],
-  ])('%s', async (_how, hasClock, isHidden) => {
-    desk.remove();
-    start('darwin');
-    const clock = desk.windows.create({ width: 200, height: 200, show: false });
-    if (hasClock) clock.showInactive();
-    const miners = await desk.rest();
-    desk.tell({ phase: 'work', visible: false, exitKind: 'skip' });
-    for (const { page } of miners) desk.overlay.finishExit(page, 0);
-    expect([desk.miners(), desk.windows.isApplicationHidden, clock.isVisible]).toEqual([[], isHidden, hasClock]);
-  });
+it('on macOS he comes to a full-screen program without taking its place', async () => {
+  desk.remove();
+  start('darwin', [MAIN]);
+  const { windows } = desk;
+  const clock = windows.create({ width: 200, height: 200, show: false });
+  clock.showInactive();
+  desk.films.play(MAIN.id);
+  const [miner] = await desk.rest();
+  if (!miner) throw new Error('A display is covered.');
+  expect([windows.isOnShownSpace(miner), miner.isFocused, windows.isApplicationActive]).toEqual([true, true, false]);
+  desk.tell({ phase: 'work', visible: false, exitKind: 'skip' });
+  desk.overlay.finishExit(miner.page, 0);
+  expect([desk.miners(), windows.focused(), clock.isVisible, windows.isApplicationActive]).toEqual([
+    [],
+    null,
+    true,
+    false,
+  ]);
 });

@@ -1,6 +1,6 @@
 import { type Display, type PageContents, platform } from '../../platform/platform';
 import { holdEscape } from './holdEscape';
-import { giveFocusBack, releaseMinerFocus, takeMinerFocus } from './minerFocus';
+import { releaseMinerFocus, takeMinerFocus } from './minerFocus';
 import { type MinerWindow, type MinerWindowListeners, openMinerWindow } from './openMinerWindow';
 
 /** The windows of one break, and what they take from the user together: the mouse, the keyboard, Escape. */
@@ -35,7 +35,6 @@ export function openMinerWindows(
 ): MinerWindows {
   let all: readonly MinerWindow[] = [];
   let hasKeyboard = false;
-  let hadKeyboard = false;
 
   const covering = () => all.filter(({ grip }) => grip === 'mouse and keys');
   const escapeKey = holdEscape(() => {
@@ -57,7 +56,6 @@ export function openMinerWindows(
       if (onlyPeeks) one.duck();
       else one.destroy();
     }
-    if (hadKeyboard && all.length === 0) giveFocusBack();
   }
 
   const whileHere = (act: (one: MinerWindow) => void) => (one: MinerWindow) => {
@@ -88,7 +86,6 @@ export function openMinerWindows(
       if (!first) return;
       if (!hasKeyboard) takeMinerFocus(first, all);
       hasKeyboard = true;
-      hadKeyboard = true;
       escapeKey.follow(true);
     },
     letGo(leaving) {

@@ -1,9 +1,12 @@
 import { type DesktopWindow, platform, type Unsubscribe } from '../../platform/platform';
 import { followCursor } from '../../windows/followCursor';
 
-/** Linux tells no page of a cursor that passes its window: nobody could press what floats in there. */
+/**
+ * Nobody could press what floats in a page that hears of no cursor: Linux tells none that it passes, and macOS none while
+ * another window of ours has the keyboard.
+ */
 export function tellOfCursor(window: DesktopWindow): Unsubscribe {
-  if (platform().identity.system !== 'linux') return () => {};
+  if (platform().identity.system === 'win32') return () => {};
   return followCursor((cursor) => {
     const { x, y } = window.getBounds();
     window.page.passCursor({ x: cursor.x - x, y: cursor.y - y });
