@@ -4,7 +4,7 @@ import type { CoreCalls, CoreEvents, CoreMessages } from './channels/core';
 import type { DeskClockCalls, DeskClockEvents, DeskClockMessages, DeskClockSyncCalls } from './channels/deskClocks';
 import type { OnboardingCalls } from './channels/onboarding';
 import type { PlacementEvents, PlacementMessages } from './channels/placement';
-import type { RestReminderCalls, RestReminderEvents } from './channels/restReminder';
+import type { RestReminderCalls, RestReminderEvents, RestReminderMessages } from './channels/restReminder';
 import type { SupportCalls, SupportEvents, SupportMessages } from './channels/support';
 import type { WallpaperCalls, WallpaperEvents, WallpaperMessages } from './channels/wallpaper';
 
@@ -42,6 +42,7 @@ export interface Messages
     DeskClockMessages,
     PlacementMessages,
     WallpaperMessages,
+    RestReminderMessages,
     AnalyticsMessages,
     SupportMessages {}
 
@@ -174,6 +175,7 @@ export const MESSAGE_CHANNELS = channelNames<Messages>({
   'desk-place-ready': true,
   'desk-place-event': true,
   'desktop-wallpaper-player-failed': true,
+  'fly-miner-areas': true,
   'analytics-capture': true,
   'analytics-identify': true,
   'analytics-clear-user': true,

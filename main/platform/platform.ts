@@ -246,6 +246,8 @@ export interface DesktopWindow {
   setHiddenInOverview(on: boolean): void;
   /** Lets mouse events pass to what lies below; `forward` still tells the page of moves. */
   setClickThrough(on: boolean, options?: { readonly forward?: boolean }): void;
+  /** Linux: outside the areas there is nothing of the window, neither for eyes nor for the mouse. null: it is whole. */
+  setShape(areas: readonly Rectangle[] | null): void;
   /** The system's own handle of the window, 8 or 4 bytes. */
   getNativeHandle(): Uint8Array;
   /** Puts a page with storage and rules of its own into the window. */

@@ -1,4 +1,4 @@
-import type { Bytes } from './core';
+import type { Bytes, Rect } from './core';
 
 export interface FlySettings {
   mode: 'fish' | 'miner';
@@ -104,6 +104,11 @@ export interface RestReminderCalls {
   'fly-miner-fallback': (session: number, reason: string, detail?: string) => void;
   /** Always refused. */
   'fly-miner-pilot': (...args: unknown[]) => never;
+}
+
+export interface RestReminderMessages {
+  /** Linux: where in their window the miner who looks in and his bubble are. */
+  'fly-miner-areas': (areas: readonly Readonly<Rect>[]) => void;
 }
 
 export interface RestReminderEvents {

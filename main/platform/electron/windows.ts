@@ -88,6 +88,9 @@ function constructorOptions(options: WindowOptions): BrowserWindowConstructorOpt
   });
 }
 
+/** No shape would take the whole window away. One that is larger than any leaves it as it is. */
+const LARGEST_AREA: Rectangle = { x: 0, y: 0, width: 16_000, height: 16_000 };
+
 const outOfTaskbar = new WeakSet<BrowserWindow>();
 
 /** Where each window was last put. */
@@ -183,6 +186,9 @@ function wrap(window: BrowserWindow): DesktopWindow {
       if (isMac) window.setHiddenInMissionControl(on);
     },
     setClickThrough: (on, options) => window.setIgnoreMouseEvents(on, { forward: options?.forward ?? false }),
+    setShape: (areas) => {
+      if (process.platform === 'linux') window.setShape(areas?.map(wholePixels) ?? [LARGEST_AREA]);
+    },
     getNativeHandle: () => window.getNativeWindowHandle(),
     attachView: (options) => attachView(window, options),
   };

@@ -5,7 +5,7 @@ import type {
   ReminderCatalog,
 } from '../../../shared/channels';
 import { MINER_PREVIEW_COVER_SECONDS } from '../../../shared/restReminder/minerTiming';
-import type { PageContents, Unsubscribe } from '../../platform/platform';
+import type { PageContents, Rectangle, Unsubscribe } from '../../platform/platform';
 import { loadAsset } from '../catalog/loadAsset';
 import { type MinerSession, openMinerSession } from './openMinerSession';
 import { createPilotPolicy, type ScenePlan } from './pilot/createPilotPolicy';
@@ -19,6 +19,8 @@ export interface MinerOverlay {
   destroy(): void;
   state(page: PageContents): MinerOverlayState | null;
   input(page: PageContents, value: unknown): boolean;
+  /** Where the miner who looks in and his bubble are. */
+  showWithin(page: PageContents, areas: readonly Rectangle[]): void;
   finishExit(page: PageContents, version: unknown): boolean;
   /** A scene from outside broke in this window; the state as it was, or null for a report that is none of this break's. */
   failed(page: PageContents, session: unknown): MinerOverlayState | null;
@@ -143,6 +145,7 @@ export function createMinerOverlay({ onFailure, hold, readCatalogue }: MinerOver
     destroy: end,
     state: (page) => session?.state(page) ?? null,
     input: (page, value) => session?.input(page, value) ?? false,
+    showWithin: (page, areas) => session?.showWithin(page, areas),
     finishExit: (page, version) => version === status?.visibilityVersion && (session?.finishExit(page) ?? false),
     failed(page, number) {
       const state = session?.state(page);

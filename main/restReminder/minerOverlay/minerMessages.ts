@@ -1,8 +1,11 @@
 import type { FlyReminderStatus, ReminderCommand } from '../../../shared/channels';
-import { handle } from '../../core/messages';
+import { justRect, validBounds } from '../../../shared/rectangles';
+import { handle, listen } from '../../core/messages';
 import type { PageContents } from '../../platform/platform';
 import type { MinerOverlay } from './createMinerOverlay';
 import { registerPilotIpc } from './pilot/pilotMessages';
+
+const MOST_AREAS = 8;
 
 /** What the miner's windows ask and tell; returns what ends that. `run` passes a command to the engine. */
 export function registerMinerIpc(
@@ -37,6 +40,9 @@ export function registerMinerIpc(
       if (!overlay.state(page)) throw new Error('Invalid miner window');
       if (command === 'skip') skip(page);
       else answerPeek(page, command);
+    }),
+    listen('fly-miner-areas', ({ page }, areas) => {
+      if (Array.isArray(areas)) overlay.showWithin(page, areas.slice(0, MOST_AREAS).filter(validBounds).map(justRect));
     }),
     overlay.onEscape(skip),
     registerPilotIpc(overlay),

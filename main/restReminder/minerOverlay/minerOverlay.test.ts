@@ -192,9 +192,9 @@ describe('the miner peeks in', () => {
     expect([desk.miners(), desk.isHeld]).toEqual([[], false]);
   });
 
-  it.each(['linux', 'darwin'])('is told of the cursor on %s, which tells nobody, or not always', async (system) => {
+  it('is told of the cursor on macOS, which may tell nobody', async () => {
     desk.remove();
-    start(system, [MAIN]);
+    start('darwin', [MAIN]);
     await peekIn();
     const [peek] = desk.miners();
     if (!peek) throw new Error('He peeks in.');
@@ -203,10 +203,29 @@ describe('the miner peeks in', () => {
     await desk.pass(1);
     expect(passCursor.mock.calls).toEqual([[{ x: 1500, y: 400 }]]);
     await desk.rest();
-    expect(vi.getTimerCount()).toBeGreaterThan(0);
     desk.screens.moveCursor({ x: 1, y: 1 });
     await desk.pass(1);
     expect(passCursor).toHaveBeenCalledTimes(1);
+  });
+
+  it('has the mouse on Linux wherever there is something of him, and is nowhere else', async () => {
+    desk.remove();
+    start('linux', [MAIN]);
+    await peekIn();
+    const [peek] = desk.miners();
+    if (!peek) throw new Error('He peeks in.');
+    const tell = (areas: unknown) => desk.pageOf(peek).sendMessage('fly-miner-areas', areas);
+    const bubble = { x: 1000, y: 400, width: 500, height: 200 };
+    const way = () => [peek.clickThrough, peek.shape];
+    for (const junk of [null, [], [{ ...bubble, width: -1 }, 'all']]) tell(junk);
+    expect(peek.clickThrough).toBe('on');
+    tell([bubble]);
+    await desk.say(peek, true);
+    await desk.say(peek, false);
+    expect(way()).toEqual(['off', [bubble]]);
+    desk.tell({ phase: 'rest', restId: 1, visible: true });
+    tell([bubble]);
+    expect(way()).toEqual(['on', null]);
   });
 });
 

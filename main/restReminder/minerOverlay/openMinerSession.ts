@@ -1,6 +1,6 @@
 import type { FlyReminderStatus, MinerOverlayState } from '../../../shared/channels';
 import { MINER_STAGGER_SECONDS, minerExitSeconds } from '../../../shared/restReminder/minerTiming';
-import { type Display, type PageContents, platform } from '../../platform/platform';
+import { type Display, type PageContents, platform, type Rectangle } from '../../platform/platform';
 import {
   type BreakMoment,
   type BreakPhase,
@@ -51,6 +51,7 @@ export interface MinerSession extends Pick<MinerSessionSetting, 'plan' | 'onlyPe
   followDisplays(): void;
   state(page: PageContents): MinerOverlayState | null;
   input(page: PageContents, value: unknown): boolean;
+  showWithin(page: PageContents, areas: readonly Rectangle[]): void;
   finishExit(page: PageContents): boolean;
   markFailed(page: PageContents): void;
   /** Gives the miner who looks in to the next session. */
@@ -212,11 +213,13 @@ export function openMinerSession(setting: MinerSessionSetting): MinerSession {
           return setBusy(one, value === 'busy');
         case true:
         case false:
-          return one.reachBubble(value);
+          one.bubble?.reach(value);
+          return one.bubble !== null;
         default:
           return false;
       }
     },
+    showWithin: (page, areas) => windows.find(page)?.bubble?.showWithin(areas),
     finishExit(page) {
       const one = windows.find(page);
       if (!one || !isLeaving(phase)) return false;

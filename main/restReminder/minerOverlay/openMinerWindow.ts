@@ -6,7 +6,7 @@ import type { DesktopWindow, Display, PageContents } from '../../platform/platfo
 import { loadPage } from '../../windows/pageState';
 import { watchPulse } from '../watchPulse';
 import { createMinerWindow } from './createMinerWindow';
-import { tellOfCursor } from './tellOfCursor';
+import { type BubbleOffer, offerBubble } from './offerBubble';
 
 /** What a window takes from whatever lies below it. On the bubble of a miner who looks in, it takes the mouse alone. */
 type Grip = 'nothing' | 'bubble' | 'mouse and keys';
@@ -34,8 +34,8 @@ export interface MinerWindow {
   greet(): void;
   show(): void;
   setGrip(grip: Grip): void;
-  /** The cursor has come to the bubble, or left it. False: there is none. */
-  reachBubble(isThere: boolean): boolean;
+  /** Set while the grip is "bubble". */
+  readonly bubble: BubbleOffer | null;
   tell(state: MinerOverlayState): void;
   /** The miner who has looked in goes the way he came, and the window with him. */
   duck(): void;
@@ -67,7 +67,7 @@ export function openMinerWindow(
   let grip: Grip = 'nothing';
   let told: MinerOverlayState | null = null;
   let stopWatching = () => {};
-  let stopTelling = () => {};
+  let bubble: BubbleOffer | null = null;
 
   function advance(step: () => void): void {
     const wasReady = one.isReady;
@@ -97,6 +97,9 @@ export function openMinerWindow(
     get grip() {
       return grip;
     },
+    get bubble() {
+      return bubble;
+    },
     greet: () =>
       advance(() => {
         isListening = true;
@@ -113,12 +116,8 @@ export function openMinerWindow(
       // Only when it changes: on Windows it costs a window the keyboard to be told again.
       if (hadKeys !== hasKeys) window.setFocusable(hasKeys);
       window.setClickThrough(!hasKeys, { forward: true });
-      stopTelling();
-      stopTelling = next === 'bubble' ? tellOfCursor(window) : () => {};
-    },
-    reachBubble(isThere) {
-      if (grip === 'bubble') window.setClickThrough(!isThere, { forward: true });
-      return grip === 'bubble';
+      bubble?.end();
+      bubble = next === 'bubble' ? offerBubble(window) : null;
     },
     tell(state) {
       told = state;
@@ -133,7 +132,7 @@ export function openMinerWindow(
     },
     destroy() {
       stopWatching();
-      stopTelling();
+      bubble?.end();
       if (!window.isDestroyed) window.destroy();
     },
   };

@@ -2,6 +2,7 @@ import type { Browser, Page } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, beforeEach, expect, it } from 'vitest';
 import { launchChromium } from '../../../e2e/chromium';
 import { compileSceneFile } from '../../../scripts/sceneFiles';
+import { containsPoint } from '../../../shared/rectangles';
 import { type ClockLabServer, serveClockPage } from '../../codeClock/testing/clockLab';
 import type { MinerLab } from '../testing/minerLabPage';
 
@@ -112,6 +113,21 @@ it('asks no more when the time to answer is over', async () => {
   await expect.poll(seen).toBe('bubble');
   await tell({ status: { remainingMs: 10 } });
   await expect.poll(seen).toBe('');
+});
+
+it('tells Linux where the miner and his bubble are, and leaves the user the rest', async () => {
+  await tell({ stage: 'peek', fallbackScene: 'blanket', status: { phase: 'work', remainingMs: 8000 } });
+  const bubble = page.locator('.miner-bubble');
+  await expect.poll(() => bubble.evaluate(({ ariaHidden }) => ariaHidden)).toBe('false');
+  await bubble.evaluate((part) => Promise.all(part.getAnimations().map(({ finished }) => finished)));
+  const { x, y, width, height } = (await bubble.boundingBox()) ?? expect.fail('There is a bubble.');
+  const areas = await page.evaluate(() => miner.areas);
+  const isTold = (left: number, top: number) => areas.some((area) => containsPoint(area, left, top));
+  expect({
+    bubble: isTold(x, y) && isTold(x + width, y + height),
+    miner: isTold(950, 590),
+    between: isTold(950, y) || isTold(x, y + height + 80),
+  }).toEqual({ bubble: true, miner: true, between: false });
 });
 
 it('leads a preview, which has to end on time', async () => {

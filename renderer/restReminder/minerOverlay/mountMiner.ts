@@ -3,6 +3,7 @@ import { MINER_PREVIEW_COVER_SECONDS, minerExitSeconds } from '../../../shared/r
 import { followMain } from '../../app/followMain';
 import { localLogger } from '../../app/log/localLogger';
 import type { ScenePointer } from '../scene/grab';
+import { createAreasReport } from './areasReport';
 import { tellMain } from './askMain';
 import { type BusyReport, createBusyReport } from './busyReport';
 import { isOverdue } from './isOverdue';
@@ -45,6 +46,7 @@ export function mountMiner(root: HTMLElement): () => void {
   let frame: number | null = null;
   let lastHeld = Number.NEGATIVE_INFINITY;
   const drag = wireMinerDrag(elements.hit, canDrag, onPointer);
+  const reportAreas = createAreasReport(elements);
 
   const isPlaying = () => !signal.aborted && !document.hidden && session !== null && !session.hasLeft;
 
@@ -147,6 +149,7 @@ export function mountMiner(root: HTMLElement): () => void {
     if (drag.isHolding) lastHeld = secondsNow();
     session.busy.follow(snapshot.busy && secondsNow() - lastHeld < LONGEST_WAY_BACK_SECONDS);
     layOut();
+    reportAreas(snapshot);
     // The user can go back to work while the miner waves.
     if (snapshot.phase === 'bye') inputOnce(session, 'pass-through');
     if (overlay.stage === 'exit' && snapshot.phase === 'idle') void leave(session);

@@ -4,6 +4,7 @@ import { flushSync } from 'react-dom';
 import { createRoot } from 'react-dom/client';
 import type { DesktopBridge } from '../../../shared/bridge';
 import type { FlyReminderStatus, MinerOverlayState } from '../../../shared/channels';
+import type { Area } from '../../../shared/rectangles';
 import { MinerOverlayPage } from '../MinerOverlayPage';
 import { statusOf } from './statusOf';
 
@@ -60,13 +61,17 @@ const ipc = {
     listeners.add(listener);
     return () => listeners.delete(listener);
   },
-  sendMessage() {},
+  sendMessage(_channel: string, areas: readonly Area[]) {
+    offered.areas = areas;
+  },
 };
 globalThis.desktopBridge = { platform: 'linux', env: {}, ipc } as unknown as DesktopBridge;
 
 const offered = {
   calls,
   answers,
+  /** All that Linux shows of the window. */
+  areas: [] as readonly Area[],
   /** A new state of the window; what isn't named stays as it was, but for the clock, which begins again. */
   tell({ status: news, ...told }: Told) {
     state = { ...state, elapsed: 0, ...told, status: { ...state.status, ...news } };

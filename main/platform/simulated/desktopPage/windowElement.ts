@@ -53,6 +53,8 @@ export function dressWindow(body: WindowBody, view: WindowView, system: string, 
   root.dataset.visible = String(view.isVisible);
   root.dataset.drawn = String(view.isPageVisible);
   root.dataset.clickThrough = String(view.clickThrough !== 'off');
+  // Clips the pointer as well.
+  root.style.clipPath = clipPathOf(view);
   root.dataset.shadow = String(view.hasShadow && !view.isFullScreen);
   root.dataset.round = String(view.hasRoundCorners && !view.isFullScreen);
   root.dataset.resizable = String(view.isResizable && !view.isFullScreen && !view.isZoomed);
@@ -75,6 +77,9 @@ export function dressWindow(body: WindowBody, view: WindowView, system: string, 
     buttons.replaceChildren(...shown.create());
   }
 }
+
+const clipPathOf = ({ shape }: WindowView): string =>
+  shape ? `path("${shape.map(({ x, y, width, height }) => `M${x} ${y}h${width}v${height}h${-width}z`).join('')}")` : '';
 
 export function dressBrowser(body: WindowBody, view: BrowserView): void {
   body.root.dataset.visible = 'true';

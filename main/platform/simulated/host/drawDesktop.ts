@@ -115,6 +115,7 @@ function drawWindow(
     isZoomed: window.isMaximized,
     isInTaskbar: options.inTaskbar !== false && !window.isOnGround,
     clickThrough: window.clickThrough,
+    shape: window.shape,
     titleBar: window.isFullScreen ? 0 : parts.titleBar,
     trafficLights: parts.trafficLights,
     showsLightsOnHover: options.titleBar === 'buttons-on-hover' || window.isFullScreen,

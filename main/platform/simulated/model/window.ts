@@ -79,6 +79,8 @@ export class SimulatedWindow implements DesktopWindow {
   level: WindowLevel = 'normal';
   aspectRatio = 0;
   clickThrough: ClickThrough = 'off';
+  /** Linux: all that is there of the window. */
+  shape: readonly Rectangle[] | null = null;
   areButtonsVisible = true;
   isOnAllWorkspaces = false;
   isOverFullScreen = false;
@@ -332,6 +334,13 @@ export class SimulatedWindow implements DesktopWindow {
     // Linux can't tell a page of the moves that pass it.
     const isForwarding = forward && this.#room.system !== 'linux';
     this.clickThrough = on ? (isForwarding ? 'on, moves forwarded' : 'on') : 'off';
+    this.#room.changed();
+  }
+
+  setShape(areas: readonly Rectangle[] | null): void {
+    this.#assertAlive();
+    if (this.#room.system !== 'linux') return;
+    this.shape = areas?.map(wholePixels) ?? null;
     this.#room.changed();
   }
 

@@ -43,6 +43,7 @@ export interface WindowView {
   readonly isZoomed: boolean;
   readonly isInTaskbar: boolean;
   readonly clickThrough: ClickThrough;
+  readonly shape: readonly Rectangle[] | null;
   readonly titleBar: number;
   readonly trafficLights: Point | null;
   readonly showsLightsOnHover: boolean;
