@@ -60,6 +60,11 @@ const EVENTS: readonly ((choose: ReturnType<typeof chance>, window?: SimulatedWi
   (choose) =>
     desktop.screens.setDisplays(choose([[0], [1], [0, 1], [1, 2], [0, 1, 2]]).flatMap((at) => DISPLAYS[at] ?? [])),
   () => desktop.clock.set(desktop.clock.now() - 3_600_000),
+  (choose) =>
+    windowState.mainWindow &&
+    desktop
+      .pageOf(windowState.mainWindow)
+      .invoke('fly-reminder-settings', { ...SETTINGS, mode: choose(['fish', 'miner', 'miner', 'miner']) }),
   (_, window) => window && desktop.pageOf(window).pressKey('Escape'),
   (_, window) => window && desktop.pageOf(window).invoke('fly-miner-command', 'rest'),
   (_, window) => window && desktop.pageOf(window).crash(),
