@@ -107,42 +107,12 @@ it('tells the page once when the cursor leaves a window that lets it pass', asyn
   expect(told()).toBe(2);
 });
 
-describe('of clocks that lie over each other, only the topmost hears of the cursor', () => {
-  const toldOfLeaving = ({ page }: PlacedClock) => page.received('emoji-pack-cursor-left').length;
-  let above: PlacedClock;
-  beforeEach(async () => {
-    await takesMouseAt(1000, 0);
-    above = await placeClock(desktop, { x: 200, y: 100, width: 300, height: 300 });
-    // Somewhere else: what lies over what is looked at with every move.
-    await takesMouseAt(1001, 0);
-  });
-  const ways = () => [clock, above].map(({ window }) => window.clickThrough);
-
-  it('on its way in, and while it stays', async () => {
-    expect(ways()).toEqual(['on', 'on, moves forwarded']);
-    await takesMouseAt(50, 150);
-    expect(ways()).toEqual(['off', 'on, moves forwarded']);
-    await takesMouseAt(150, 150);
-    expect([ways(), toldOfLeaving(clock), toldOfLeaving(above)]).toEqual([['off', 'off'], 1, 0]);
-    // The one below comes forward.
-    clock.window.focus();
-    await takesMouseAt(151, 150);
-    expect([toldOfLeaving(clock), toldOfLeaving(above)]).toEqual([1, 1]);
-  });
-
-  it('also where both let clicks through', async () => {
-    for (const { page } of [clock, above]) page.sendMessage('desk-clock-preferences', { clickThrough: true });
-    await takesMouseAt(150, 150);
-    expect(ways()).toEqual(['on', 'on, moves forwarded']);
-    await takesMouseAt(50, 150);
-    expect(ways()).toEqual(['on, moves forwarded', 'on, moves forwarded']);
-  });
-
-  it('and the one below gets the clicks that pass through the one above', async () => {
-    above.page.sendMessage('desk-clock-preferences', { clickThrough: true });
-    await takesMouseAt(150, 150);
-    expect([ways(), toldOfLeaving(clock)]).toEqual([['off', 'on, moves forwarded'], 0]);
-  });
+it('a clock that lets clicks through hears of the cursor also beneath a decoration, beside its picture', async () => {
+  clock.page.sendMessage('desk-clock-preferences', { clickThrough: true });
+  const decoration = await placeClock(desktop, { x: 100, y: 100, width: 300, height: 300 });
+  decoration.page.sendMessage('emoji-pack-update-interactive-rects', [BOX]);
+  await takesMouseAt(150, 150);
+  expect([clock, decoration].map(({ window }) => window.clickThrough)).toEqual(Array(2).fill('on, moves forwarded'));
 });
 
 it('a clock’s page can not say itself what the window does, other pages can', async () => {
