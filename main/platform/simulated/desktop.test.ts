@@ -211,6 +211,20 @@ describe('windows', () => {
     expect(desktop.windows.stack().map(({ id }) => id)).toEqual([wallpaper.id, other.id, normal.id, top.id]);
   });
 
+  it.each([
+    ['win32', 'one'],
+    ['linux', 'two'],
+  ])('on %s, told that they are on top, or no more, leave %s before all others', (system, front) => {
+    const desktop = desktopAs(system);
+    const create = () => desktop.windows.create({ width: 10, height: 10, alwaysOnTop: true });
+    const windows = { one: create(), two: create() };
+    for (const isOnTop of [true, false]) {
+      windows.two.moveToTop();
+      for (const one of [windows.two, windows.one]) one.setAlwaysOnTop(isOnTop);
+      expect(desktop.windows.stack().at(-1)).toBe(windows[front as 'one' | 'two']);
+    }
+  });
+
   it('can be put on the ground by another program, where nobody works with them', () => {
     const desktop = desktopAs('win32');
     const [work, wallpaper] = [

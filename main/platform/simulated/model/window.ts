@@ -97,7 +97,7 @@ export class SimulatedWindow implements DesktopWindow {
     this.#events = new EventHub(room.observe);
     this.#levelNumber = options.kind === 'desktop' && room.system === 'darwin' ? GROUND_LEVEL : 0;
     this.isCentred = options.x === undefined || options.y === undefined;
-    if (options.alwaysOnTop) this.setAlwaysOnTop(true);
+    if (options.alwaysOnTop) this.#takeLevel(true, 'floating', 0);
   }
 
   /** The options as they hold now. */
@@ -313,9 +313,9 @@ export class SimulatedWindow implements DesktopWindow {
   }
 
   setAlwaysOnTop(on: boolean, level: WindowLevel = 'floating', offset = 0): void {
-    this.#change({ alwaysOnTop: on });
-    this.level = on ? level : 'normal';
-    this.#levelNumber = on ? LEVELS[level] + (this.#room.system === 'darwin' ? offset : 0) : 0;
+    // Windows puts it before all others there, also where it is told the same again, or is to be on top no more.
+    if (this.#room.system === 'win32' && (on || this.isAlwaysOnTop)) this.#room.raise(this);
+    this.#takeLevel(on, level, offset);
   }
 
   setOnAllWorkspaces(on: boolean, { overFullScreen = false }: { readonly overFullScreen?: boolean } = {}): void {
@@ -462,6 +462,12 @@ export class SimulatedWindow implements DesktopWindow {
     this.#room.changed();
     this.#events.emit('restore');
     return true;
+  }
+
+  #takeLevel(on: boolean, level: WindowLevel, offset: number): void {
+    this.#change({ alwaysOnTop: on });
+    this.level = on ? level : 'normal';
+    this.#levelNumber = on ? LEVELS[level] + (this.#room.system === 'darwin' ? offset : 0) : 0;
   }
 
   #change(options: Partial<WindowOptions>): void {
