@@ -8,7 +8,7 @@ import { clockOf, type DeskClock, deskClocks, type KeptClock } from './deskClock
 import { broadcastDeskWorlds } from './deskWorlds';
 import { isKept, missNoMore, saveClocksSoon } from './keptClocks';
 import { giveMouse, giveMouseAnew } from './mouse/giveMouse';
-import { pinAsWanted } from './pinAsWanted';
+import { pinAllAsWanted, pinAsWanted } from './pinAsWanted';
 
 type Consequence = (window: DesktopWindow, clock: DeskClock) => void;
 
@@ -32,7 +32,7 @@ const CONSEQUENCES: Readonly<Record<keyof DeskClock, readonly Consequence[]>> = 
   isLanding: [],
   hasIntro: [],
   nextWorld: [],
-  fullScreen: [pinAsWanted, giveMouseAnew],
+  fullScreen: [pinAllAsWanted, giveMouseAnew],
   faceBefore: [],
   isPinSuspended: [pinAsWanted],
   openPopups: [],
@@ -85,12 +85,7 @@ export function addClock(window: DesktopWindow, kept: KeptClock, edge: ToolbarEd
   missNoMore(clock.record.id);
   saveClocksSoon();
   window.on('focus', () => clockCameForward(window));
-  for (const event of ['focus', 'blur'] as const) {
-    window.on(event, () => {
-      const clock = clockOf(window);
-      if (clock) pinAsWanted(window, clock);
-    });
-  }
+  for (const event of ['focus', 'blur', 'closed'] as const) window.on(event, pinAllAsWanted);
   window.on('show', () => changeClock(window, { isHidden: false }));
   window.on('closed', () => {
     windowState.imageWindows.delete(window);

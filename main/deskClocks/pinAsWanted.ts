@@ -1,13 +1,29 @@
 import { type DesktopWindow, platform } from '../platform/platform';
-import type { DeskClock } from './deskClock';
+import { type DeskClock, deskClocks } from './deskClock';
+
+const isMac = (): boolean => platform().identity.system === 'darwin';
+
+/** On macOS it has a space of its own; elsewhere it is one window among others. */
+const fillsScreen = ({ fullScreen }: DeskClock): boolean => fullScreen.isReached && !isMac();
+
+/** The clock that somebody looks at in full screen: no other one may stand on its face. */
+const clockInFront = (): DesktopWindow | undefined =>
+  [...deskClocks].find(([window, clock]) => fillsScreen(clock) && window.isFocused)?.[0];
 
 /** Puts the window on the level that its clock wants. */
-export function pinAsWanted(window: DesktopWindow, { isPinned, isPinSuspended, panel, fullScreen }: DeskClock): void {
+export function pinAsWanted(window: DesktopWindow, clock: DeskClock): void {
+  const { isPinned, isPinSuspended, panel } = clock;
+  const isOnTop = isPinned && !isPinSuspended && !fillsScreen(clock) && !clockInFront();
+  // Windows puts one that is told again before all others there.
+  if (!isMac() && isOnTop === window.isAlwaysOnTop) return;
   // On macOS a clock on the highest level covers the words that an input method offers for what is typed in its panel.
-  const isTypedIn = panel !== null && platform().identity.system === 'darwin';
-  const fills = platform().identity.system !== 'darwin' && fullScreen.isReached;
-  window.setAlwaysOnTop(
-    fills ? window.isFocused : isPinned && !isPinSuspended,
-    isTypedIn ? 'floating' : 'screen-saver',
-  );
+  window.setAlwaysOnTop(isOnTop, isMac() && panel ? 'floating' : 'screen-saver');
+}
+
+/** To be called when a clock has come into full screen or left it, and when the keyboard has come or gone. */
+export function pinAllAsWanted(): void {
+  if (isMac()) return;
+  for (const [window, clock] of deskClocks) if (!window.isDestroyed) pinAsWanted(window, clock);
+  // Windows puts those that are on top no more before all other windows.
+  clockInFront()?.moveToTop();
 }

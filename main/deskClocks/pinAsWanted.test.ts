@@ -1,0 +1,84 @@
+import { afterEach, describe, expect, it } from 'vitest';
+import { type ClockDesktop, createClockDesktop, type PlacedClock, placeClock } from './testing/placedClock';
+
+let desktop: ClockDesktop;
+afterEach(() => desktop.remove());
+
+const placeAt = (x: number) => placeClock(desktop, { x, y: 100, width: 300, height: 300 });
+
+/** What lies on everything else that can be seen. */
+const front = () => desktop.windows.standing().findLast((one) => !('isVisible' in one) || one.isVisible);
+
+async function fillScreen({ page }: PlacedClock): Promise<void> {
+  page.sendMessage('emoji-pack-toggle-fullscreen');
+  await desktop.pass(1000);
+}
+
+describe.each(['win32', 'linux'])('a clock that fills the screen on %s', (system) => {
+  let clocks: readonly PlacedClock[];
+  let clock: PlacedClock;
+  const start = async () => {
+    desktop = createClockDesktop({ identity: { system } });
+    clock = await placeAt(100);
+    clocks = [clock, await placeAt(200), await placeAt(300)];
+  };
+  const pins = () => clocks.map(({ window }) => window.isAlwaysOnTop);
+
+  it.each([true, false])('has no other clock on its face, whether it is pinned or not (%s)', async (isPinned) => {
+    await start();
+    if (!isPinned) clock.page.sendMessage('emoji-pack-unset-top');
+    await fillScreen(clock);
+    expect(front()).toBe(clock.window);
+    clock.page.pressKey('Escape');
+    await desktop.pass(1000);
+    expect(pins()).toEqual([isPinned, true, true]);
+  });
+
+  it.each([
+    ['a window that opens', () => desktop.windows.create({ width: 1120, height: 760 })],
+    [
+      'another program',
+      () => {
+        const program = {
+          id: 1,
+          address: '',
+          bounds: { x: 0, y: 0, width: 900, height: 700 },
+          levelNumber: 0,
+        } as const;
+        desktop.windows.addBrowser(program);
+        return program;
+      },
+    ],
+  ])('lies behind %s, and before it again when somebody returns to it', async (_what, open) => {
+    await start();
+    await fillScreen(clock);
+    const other = open();
+    const isBehind = () => {
+      const standing = desktop.windows.standing();
+      return standing.indexOf(clock.window) < standing.indexOf(other);
+    };
+    expect([isBehind(), pins()]).toEqual([true, [false, true, true]]);
+    clock.window.focus();
+    expect([isBehind(), front()]).toEqual([false, clock.window]);
+  });
+
+  it.each([
+    ['minimised', () => clock.window.minimize()],
+    ['hidden', () => clock.window.hide()],
+    ['closed', () => clock.window.destroy()],
+  ])('gives the others their place back when it is %s', async (_how, leave) => {
+    await start();
+    await fillScreen(clock);
+    leave();
+    expect(pins().slice(1)).toEqual([true, true]);
+  });
+});
+
+it('a clock that loses the keyboard stays beneath what has taken it', async () => {
+  desktop = createClockDesktop();
+  const note = desktop.windows.create({ width: 300, height: 300, alwaysOnTop: true });
+  note.setAlwaysOnTop(true, 'screen-saver');
+  await placeAt(100);
+  note.press();
+  expect(front()).toBe(note);
+});
