@@ -115,6 +115,26 @@ it('a clock that lets clicks through hears of the cursor also beneath a decorati
   expect([clock, decoration].map(({ window }) => window.clickThrough)).toEqual(Array(2).fill('on, moves forwarded'));
 });
 
+it('on Linux, where a cursor that has passed is never seen again, a clock has the mouse while its page wants any', async () => {
+  desktop.remove();
+  desktop = createClockDesktop({ identity: { system: 'linux' } });
+  clock = await placeClock(desktop, { x: 100, y: 100, width: 300, height: 300 });
+  for (const [rects, isTaken] of [
+    [null, true],
+    [[BOX], true],
+    [[], false],
+    [[BOX], true],
+  ] as const) {
+    report(rects);
+    for (const x of [150, 1000]) expect([rects, await takesMouseAt(x, 150)]).toEqual([rects, isTaken]);
+  }
+  clock.page.sendMessage('desk-clock-preferences', { clickThrough: true });
+  report(null);
+  // Whatever is to be saved has been saved by then.
+  await desktop.pass(300);
+  expect([takesMouse(clock), vi.getTimerCount()]).toEqual([false, 0]);
+});
+
 it('a clock’s page can not say itself what the window does, other pages can', async () => {
   await takesMouseAt(150, 150);
   clock.page.sendMessage('emoji-pack-set-ignore-mouse-events', true);

@@ -1,6 +1,6 @@
 import type { Area } from '../../shared/rectangles';
 import type { DesktopWindow, Unsubscribe } from '../platform/platform';
-import { followCursor } from '../windows/followCursor';
+import { followCursor, isCursorAlwaysTold } from '../windows/followCursor';
 import { changeClock } from './changeClock';
 import { deskClocks } from './deskClock';
 import { giveMouse, giveMouseAnew } from './mouse/giveMouse';
@@ -10,10 +10,10 @@ import { isInSight } from './mouse/isInSight';
 /** Follows a new clock window until it closes. */
 export function attachImageMousePolicy(window: DesktopWindow): void {
   const { page } = window;
-  /** Set while the window can be seen. */
+  /** Set while the window can be seen, where that helps. */
   let stopFollowing: Unsubscribe | null = null;
   const follow = () => {
-    if (isInSight(window)) {
+    if (isInSight(window) && isCursorAlwaysTold()) {
       stopFollowing ??= followCursor((cursor) => giveMouse(window, undefined, cursor));
       return;
     }

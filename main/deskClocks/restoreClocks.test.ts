@@ -80,7 +80,7 @@ function put(clock: SimulatedWindow, { x, y, width }: Pick<Area, 'x' | 'y' | 'wi
     const from = { x: clock.getBounds().x + 60, y: clock.getBounds().y + 60 };
     desktop.screens.moveCursor(from);
     page.sendMessage(`emoji-pack-window-${kind}-start`, 'se');
-    desktop.screens.moveCursor({ x: from.x + dx, y: from.y + dy });
+    desktop.screens.moveCursor({ x: from.x + dx, y: from.y + dy }, true);
     page.sendMessage(`emoji-pack-window-${kind}-move`);
     page.sendMessage(`emoji-pack-window-${kind}-end`);
   };

@@ -2,6 +2,9 @@ import { type Point, platform, type Unsubscribe } from '../platform/platform';
 
 const LOOK_MS = 50;
 
+/** Linux tells where it is only while one of the program's windows gets the mouse. */
+export const isCursorAlwaysTold = (): boolean => platform().identity.system !== 'linux';
+
 const followers = new Set<(cursor: Point) => void>();
 let timer: NodeJS.Timeout | undefined;
 

@@ -46,7 +46,7 @@ describe.each(SYSTEMS)('full screen on %s', (system) => {
     await desktop.pass(1000);
     expect([changes(), transitions(), clock.face()]).toEqual([[true, false], [true, false], FACE]);
     expect(clock.window.options).toMatchObject({ backgroundColor: '#00000000', shadow: false });
-    expect(clock.window.clickThrough).toMatch(/^on/);
+    expect(clock.window.clickThrough === 'off').toBe(system === 'linux');
   });
 
   it('comes back from a display that is taken away meanwhile', async () => {

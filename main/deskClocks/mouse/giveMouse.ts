@@ -2,6 +2,7 @@ import { clockContentRect } from '../../../shared/faceGeometry';
 import { type Area, containsPoint } from '../../../shared/rectangles';
 import { sendTo } from '../../core/messages';
 import { type DesktopWindow, type Point, platform } from '../../platform/platform';
+import { isCursorAlwaysTold } from '../../windows/followCursor';
 import { clockOf, type DeskClock } from '../deskClock';
 import { isOffDesk } from '../fullScreen/fullScreenState';
 import { isInSight } from './isInSight';
@@ -19,6 +20,10 @@ function interactiveRects({ mouseRects, preferences, edge }: DeskClock, { width,
   return mouseRects ?? (preferences.clickThrough ? [] : [clockContentRect(width, height, edge)]);
 }
 
+/** Who can't see the cursor come back keeps the mouse, as long as the page wants it anywhere. */
+const wantMouse = (rects: readonly Area[], x: number, y: number): boolean =>
+  isCursorAlwaysTold() ? rects.some((rect) => containsPoint(rect, x, y)) : rects.length > 0;
+
 /** A desktop can only hand a window the mouse or keep it away; where it belongs changes as the cursor moves. */
 export function giveMouse(window: DesktopWindow, clock = clockOf(window), cursor?: Point): void {
   if (!clock || !isInSight(window)) return;
@@ -28,8 +33,7 @@ export function giveMouse(window: DesktopWindow, clock = clockOf(window), cursor
   const bounds = window.getBounds();
   const { x, y } = cursor ?? platform().screens.cursor();
   const isUnderCursor = containsPoint(bounds, x, y);
-  const letsPass =
-    !takesAll && !interactiveRects(clock, bounds).some((rect) => containsPoint(rect, x - bounds.x, y - bounds.y));
+  const letsPass = !takesAll && !wantMouse(interactiveRects(clock, bounds), x - bounds.x, y - bounds.y);
   if (letsPass !== before?.letsPass) window.setClickThrough(letsPass, { forward: true });
   decisions.set(window, { mouseRects, letsPass, isUnderCursor });
   if (!before || !letsPass || isUnderCursor) return;

@@ -26,12 +26,12 @@ it.each(['darwin', 'win32', 'linux'])(
   'on the display of the main window, or under the cursor, on %s',
   async (system) => {
     desk = await createClockDesk({ identity: { system }, displays: [MAIN, LEFT] });
-    desk.screens.moveCursor({ x: -800, y: 500 });
     expect((await desk.place(1))?.getBounds()).toMatchObject({ x: 1416, y: 120 });
 
     desk.main.setBounds({ x: -1500, y: 40, width: 1100, height: 800 });
     expect((await desk.place(2, { size: 'S' }))?.getBounds()).toEqual({ x: -356, y: 148, width: 200, height: 256 });
 
+    desk.screens.moveCursor({ x: -800, y: 500 });
     desk.main.minimize();
     const { workArea } = desk.screens.nearest({ x: -800, y: 500 });
     const clock = await desk.place(3, { size: 'L' });

@@ -225,6 +225,25 @@ describe('windows', () => {
     }
   });
 
+  it.each([
+    ['win32', [true, true, true, true, true]],
+    ['linux', [true, false, false, true, false]],
+  ])('are told of the cursor on %s', (system, isTold) => {
+    const desktop = desktopAs(system);
+    const window = desktop.windows.create({ x: 0, y: 0, width: 100, height: 100 });
+    const moveTo = (x: number, isHeld?: boolean) => {
+      desktop.screens.moveCursor({ x, y: 50 }, isHeld);
+      return desktop.screens.cursor().x === x;
+    };
+    const onWindow = moveTo(50);
+    const besideIt = moveTo(200);
+    window.setClickThrough(true);
+    const passing = moveTo(60);
+    window.setClickThrough(false);
+    moveTo(70);
+    expect([onWindow, besideIt, passing, moveTo(300, true), moveTo(310)]).toEqual(isTold);
+  });
+
   it('can be put on the ground by another program, where nobody works with them', () => {
     const desktop = desktopAs('win32');
     const [work, wallpaper] = [

@@ -99,10 +99,16 @@ export function createSimulatedDesktop(options: SimulatedDesktopOptions = {}): S
       if (journal.length > JOURNAL_LENGTH) journal = journal.slice(-JOURNAL_LENGTH / 2);
     };
 
-  const screens = new SimulatedScreens(identity.system, options.displays, observe('screens'), () => {
-    windows.rearrange();
-    changed();
-  });
+  const screens = new SimulatedScreens(
+    identity.system,
+    options.displays,
+    observe('screens'),
+    () => {
+      windows.rearrange();
+      changed();
+    },
+    (point) => windows.haveMouseAt(point),
+  );
   const application: SimulatedApplication = new SimulatedApplication({
     system: identity.system,
     start: options.start ?? 'ready',

@@ -69,12 +69,13 @@ it.each<[name: string, clock: Props, rects: readonly unknown[]]>([
   expect(told()).toEqual(rects);
 });
 
-it('on Linux a clock that lets clicks through can be taken hold of at its toolbar, once that is there', async () => {
+it('on Linux a clock that lets clicks through takes them from when the user turns to it until he turns away', () => {
   bridge = connectClock({}, {}, 'linux');
-  render(<Clock clickThrough cover={0} />);
-  const layer = document.querySelector<HTMLElement>('div[style]');
-  await act(async () => layer?.style.setProperty('opacity', '1'));
-  expect(told()).toEqual([[], [TOOLBAR]]);
+  const { rerender } = render(<Clock hovered />);
+  rerender(<Clock hovered clickThrough />);
+  for (const type of ['focus', 'blur', 'focus']) act(() => void window.dispatchEvent(new FocusEvent(type)));
+  rerender(<Clock hovered />);
+  expect(told()).toEqual([[FACE, TOOLBAR], [], [WINDOW], [], [WINDOW], [FACE, TOOLBAR]]);
 });
 
 it('says what has changed, once, and takes it back at the end', async () => {

@@ -6,6 +6,7 @@ import { clickThroughRects, type PointerSituation } from './clickThroughRects';
 import { hearsPassingMoves } from './hearsPassingMoves';
 import { useToolbarEdge } from './toolbarEdge';
 import { useAltHeld } from './useAltHeld';
+import { useIsCalled } from './useIsCalled';
 
 /** A window that is being resized takes every click anyway. */
 const RESIZE_SETTLES_MS = 100;
@@ -29,13 +30,16 @@ function controlRects(toolbar: HTMLElement | null, withHandles: boolean): Rect[]
   return [toolbar, ...handles].map((control) => justRect(control.getBoundingClientRect()));
 }
 
-/** Tells the main process where the window takes clicks. Returns whether Alt gives it all of them. */
+/** Tells the main process where the window takes clicks. Returns whether one that lets them through gets all for now. */
 export function useClickThrough(options: Options): boolean {
   const { enabled, clickThrough, hovered, hasDialog = false, toolbarRef, decorWorld } = options;
   const edge = useToolbarEdge();
-  const altHeld = useAltHeld(enabled && (clickThrough || decorWorld !== null));
-
-  const hasControls = hovered || (clickThrough && !hearsPassingMoves());
+  const isAltHeld = useAltHeld(enabled && (clickThrough || decorWorld !== null));
+  /** The pointer brings up no toolbar then: the clock can only be called. */
+  const isOutOfReach = clickThrough && !hearsPassingMoves();
+  const isCalled = useIsCalled(enabled && isOutOfReach);
+  const altHeld = isAltHeld || isCalled;
+  const hasControls = hovered && !isOutOfReach;
 
   const measure = useLatest(() =>
     clickThroughRects({

@@ -52,7 +52,7 @@ export class Pointer {
     this.#report = null;
     if (!report) return;
     const at = this.#stage.toDesktop(report.screen);
-    this.#tell({ kind: 'cursor', at });
+    this.#tell({ kind: 'cursor', at, isHeld: report.isHeld });
     const drag = this.#drag;
     if (drag) {
       const by = { x: Math.round(at.x - drag.from.x), y: Math.round(at.y - drag.from.y) };

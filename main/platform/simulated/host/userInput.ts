@@ -26,7 +26,7 @@ export function createUserInput(
   const actions: Actions = {
     hello: fitDisplay,
     resized: fitDisplay,
-    cursor: ({ at }) => screens.moveCursor(at),
+    cursor: ({ at, isHeld }) => screens.moveCursor(at, isHeld),
     press({ on }) {
       menus.open?.dismiss();
       const one = find(on);

@@ -25,16 +25,21 @@ export class SimulatedScreens implements Screens {
   readonly #events: EventHub<ScreenEvents>;
   readonly #system: string;
   readonly #onChange: () => void;
+  readonly #hasMouseAt: (point: Point) => boolean;
   #displays: readonly Display[];
   #cursor: Point = { x: 0, y: 0 };
+  #isCursorTold = true;
 
+  /** `hasMouseAt`: whether one of the application's windows gets the mouse there. */
   constructor(
     system: string,
     displays: readonly DisplaySettings[] | undefined,
     observe: EventObserver,
     onChange: () => void,
+    hasMouseAt: (point: Point) => boolean,
   ) {
     this.#system = system;
+    this.#hasMouseAt = hasMouseAt;
     this.#events = new EventHub(observe);
     this.#onChange = onChange;
     this.#displays = this.#complete(displays ?? [{ bounds: DEFAULT_BOUNDS }]);
@@ -78,8 +83,13 @@ export class SimulatedScreens implements Screens {
     });
   }
 
-  moveCursor(point: Point): void {
-    this.#cursor = { x: Math.round(point.x), y: Math.round(point.y) };
+  /**
+   * On Linux the application learns of it only while one of its windows gets the mouse: the window below the cursor, or
+   * the one on which the button went down that `isHeld`.
+   */
+  moveCursor(point: Point, isHeld = false): void {
+    if (!isHeld) this.#isCursorTold = this.#system !== 'linux' || this.#hasMouseAt(point);
+    if (this.#isCursorTold) this.#cursor = { x: Math.round(point.x), y: Math.round(point.y) };
   }
 
   /** The first is the primary one. Displays keep their identity by their id. */

@@ -1,4 +1,5 @@
-import type { Display, PageContents, Rectangle, WindowOptions, Windows } from '../../platform';
+import { containsPoint } from '../../../../shared/rectangles';
+import type { Display, PageContents, Point, Rectangle, WindowOptions, Windows } from '../../platform';
 import type { EventObserver } from './eventHub';
 import { SimulatedPage } from './page';
 import type { PageRenderer } from './pageRenderer';
@@ -136,6 +137,16 @@ export class SimulatedWindows implements Windows {
   /** Everything on the desktop, from back to front. */
   standing(): readonly Standing[] {
     return [...this.#order].sort((one, other) => one.levelNumber - other.levelNumber);
+  }
+
+  /** Whether one of the application's windows gets the mouse there. */
+  haveMouseAt({ x, y }: Point): boolean {
+    const taking = this.standing().findLast((one) => {
+      if (!(one instanceof SimulatedWindow)) return containsPoint(one.bounds, x, y);
+      const takesMouse = one.isVisible && one.clickThrough === 'off' && this.isOnShownSpace(one);
+      return takesMouse && containsPoint(one.getBounds(), x, y);
+    });
+    return taking instanceof SimulatedWindow;
   }
 
   /** Who has the keyboard, the application or not. */

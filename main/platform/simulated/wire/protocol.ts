@@ -65,7 +65,7 @@ export type FromUser =
       readonly size: { readonly width: number; readonly height: number };
       readonly scaleFactor: number;
     }
-  | { readonly kind: 'cursor'; readonly at: Point }
+  | { readonly kind: 'cursor'; readonly at: Point; readonly isHeld: boolean }
   | { readonly kind: 'press'; readonly on: string | null }
   | {
       readonly kind: 'drag';
