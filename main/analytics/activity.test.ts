@@ -24,6 +24,13 @@ it('tells once a day that somebody is there', async () => {
   await desk.pass(10 * MINUTE);
   desk.power.signal('unlock');
   expect(await told('pc_app_active', 'trigger')).toEqual([['timer']]);
+
+  // Where nobody knows whether the machine is touched.
+  desk.clock.set(desk.clock.now() + 24 * 60 * MINUTE);
+  desk.power.setIdleSeconds(null);
+  await desk.pass(10 * MINUTE);
+  desk.power.signal('unlock');
+  expect(await told('pc_app_active', 'trigger')).toEqual([['unlock']]);
 });
 
 it('counts how long a clock was on the desktop of a machine that was awake', async () => {

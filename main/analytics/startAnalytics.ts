@@ -9,11 +9,18 @@ const AWAY_SECONDS = 900;
 let timer: NodeJS.Timeout | undefined;
 let reportedDay = '';
 
+type Trigger = 'launch' | 'resume' | 'unlock' | 'timer';
+
+function isSomebodyThere(trigger: Trigger): boolean {
+  const idleSeconds = trigger === 'launch' ? 0 : platform().power.idleSeconds();
+  // Where the system doesn't tell, time that passes is no sign of anybody.
+  return idleSeconds === null ? trigger !== 'timer' : idleSeconds < AWAY_SECONDS;
+}
+
 /** Once for every day that somebody uses the computer. */
-function reportActivity(trigger: 'launch' | 'resume' | 'unlock' | 'timer'): void {
-  const { clock, power } = platform();
-  const day = new Date(clock.now()).toDateString();
-  if (day === reportedDay || (trigger !== 'launch' && power.idleSeconds() >= AWAY_SECONDS)) return;
+function reportActivity(trigger: Trigger): void {
+  const day = new Date(platform().clock.now()).toDateString();
+  if (day === reportedDay || !isSomebodyThere(trigger)) return;
   reportedDay = day;
   captureAnalytics('pc_app_active', { trigger, open_count: openClockCount() });
 }

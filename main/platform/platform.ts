@@ -463,7 +463,8 @@ export interface PowerEvents {
 }
 
 export interface Power extends EventSource<PowerEvents> {
-  idleSeconds(): number;
+  /** How long nobody has touched the machine; null where the system doesn't tell, which means neither. */
+  idleSeconds(): number | null;
 }
 
 export interface Appearance extends EventSource<{ changed: () => void }> {

@@ -250,9 +250,11 @@ it('counts the keys and the mouse in a rest with fish', async () => {
   await pass(5000);
   await run('skip');
   await pass(5000);
-  desktop.power.setIdleSeconds(1);
-  await pass(5000);
-  expect(status().activeMs).toBe(5000);
+  for (const seconds of [1, null]) {
+    desktop.power.setIdleSeconds(seconds);
+    await pass(5000);
+  }
+  expect([status().activeMs, status().intensity]).toEqual([5000, 0]);
 });
 
 it('has no fish window in the miner’s breaks, nor when nothing is offered', async () => {

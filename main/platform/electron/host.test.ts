@@ -94,7 +94,7 @@ vi.mock('electron', () => {
     dialog: nothing,
     nativeImage: nothing,
     nativeTheme: nothing,
-    powerMonitor: nothing,
+    powerMonitor: { getSystemIdleTime: () => 7 },
     safeStorage,
     screen: nothing,
     shell: nothing,
@@ -177,4 +177,15 @@ it.runIf(process.platform === 'linux').each([
   const { secureStorage } = await import('./system');
   runtime.keyMark = mark;
   expect(await secureStorage.isAvailable()).toBe(isAvailable);
+});
+
+it.runIf(process.platform === 'linux').each([
+  ['x11', 7],
+  ['wayland', null],
+])('on Linux tells how long nobody has touched the machine where that is known: %s', async (session, idleSeconds) => {
+  vi.stubEnv('WAYLAND_DISPLAY', '');
+  vi.stubEnv('XDG_SESSION_TYPE', session);
+  const { power } = await import('./system');
+  expect(power.idleSeconds()).toBe(idleSeconds);
+  vi.unstubAllEnvs();
 });

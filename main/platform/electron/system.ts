@@ -8,6 +8,7 @@ import {
   shell,
   systemPreferences,
 } from 'electron';
+import { isOnWayland } from '../../x11Switch';
 import type { Appearance, Display, Power, Rectangle, Screens, SecureStorageService, SystemServices } from '../platform';
 import { wholePixels } from '../wholePixels';
 import { subscribe } from './events';
@@ -60,7 +61,8 @@ const POWER_EVENTS = {
 
 export const power: Power = {
   on: (name, listener) => subscribe(powerMonitor, POWER_EVENTS[name], () => listener()),
-  idleSeconds: () => powerMonitor.getSystemIdleTime(),
+  // Wayland tells nobody; an X server on top of it knows only what its own windows get.
+  idleSeconds: () => (isOnWayland(process.platform, process.env) ? null : powerMonitor.getSystemIdleTime()),
 };
 
 export const appearance: Appearance = {

@@ -129,7 +129,8 @@ export function startReminder(
 
   function tick(): void {
     if (!preferred) readSettings();
-    engine.tick(now(), engine.isResting && power.idleSeconds() < 1);
+    const idleSeconds = engine.isResting ? power.idleSeconds() : null;
+    engine.tick(now(), idleSeconds !== null && idleSeconds < 1);
     publish({ onlyNews: true });
   }
 

@@ -44,7 +44,7 @@ const controlActions = (desktop: SimulatedDesktop) => ({
   holdTime: (isHeld: boolean) => desktop.clock.hold(isHeld),
   setAppearance: (settings: Partial<AppearanceSettings>) => desktop.appearance.set(settings),
   setDisplays: (displays: readonly DisplaySettings[]) => desktop.screens.setDisplays(displays),
-  setIdleSeconds: (seconds: number) => desktop.power.setIdleSeconds(seconds),
+  setIdleSeconds: (seconds: number | null) => desktop.power.setIdleSeconds(seconds),
   /** Another program fills the display with a film. */
   playFilm: (display: number) => desktop.films.play(display),
   endFilm: (display: number) => desktop.films.end(display),

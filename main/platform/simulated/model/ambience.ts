@@ -3,7 +3,7 @@ import { EventHub, type EventObserver } from './eventHub';
 
 export class SimulatedPower implements Power {
   readonly #events: EventHub<PowerEvents>;
-  #idleSeconds = 0;
+  #idleSeconds: number | null = 0;
 
   constructor(observe: EventObserver) {
     this.#events = new EventHub(observe);
@@ -13,11 +13,11 @@ export class SimulatedPower implements Power {
     return this.#events.on(name, listener);
   }
 
-  idleSeconds(): number {
+  idleSeconds(): number | null {
     return this.#idleSeconds;
   }
 
-  setIdleSeconds(seconds: number): void {
+  setIdleSeconds(seconds: number | null): void {
     this.#idleSeconds = seconds;
   }
 
