@@ -8,6 +8,7 @@ import { type Journey, startJourney } from '../e2e/brisquel';
 import { CLOCK_WINDOW_SIZES } from '../shared/clockSizes';
 import { aloneAddress, writeAloneClock } from './aloneClock';
 import { readUsage } from './browserUsage';
+import { countWakeUps } from './countWakeUps';
 import { medianOf } from './median';
 import { printCost, printRatio, printUnseen } from './printRatio';
 import { sampleUsage } from './sampleUsage';
@@ -118,8 +119,15 @@ async function measureDrawings(setting: Setting) {
   return { clock: medianOf(times.clock), limit: medianOf(times.limit) };
 }
 
+const isClockPage = (frame: Frame): boolean => frame.url().includes('#/image-viewer');
+
+/** Resolves when all of them play, however long that takes on a busy machine. */
 async function placeClocks(setting: Setting): Promise<void> {
-  for (const { id } of clockWorlds) await placeClock(setting, id);
+  for (const { id } of clockWorlds) {
+    const opened = setting.journey.desktop.waitForEvent('framenavigated', isClockPage);
+    await placeClock(setting, id);
+    await (await opened).locator('[data-desk-canvas] iframe').waitFor();
+  }
 }
 
 async function playAlone({ openLimit }: Setting): Promise<void> {
@@ -140,38 +148,25 @@ async function measureTicking(setting: Setting, open: (setting: Setting) => Prom
   return { rest, pages: pages - rest.pages, main: main - rest.main, megabytes: more / clockWorlds.length };
 }
 
-/** What was drawn before leaves garbage behind, which would be counted as work of what is there now. */
-async function collectGarbage({ desktop }: Journey): Promise<void> {
-  const context = desktop.context();
-  // Frames that share the page's process have no session of their own.
-  const sessions = [desktop, ...desktop.frames()].map((place) => context.newCDPSession(place).catch(() => null));
-  for (const session of await Promise.all(sessions)) {
-    await session?.send('HeapProfiler.collectGarbage');
-    await session?.detach();
-  }
-  await wait(STILL_MS);
-}
-
-/** What open clocks cost below another window, and then hidden. */
+/** How often open clocks wake below another window, and then hidden. */
 async function measureUnseen({ journey, mainWindow }: Setting, rest: Sample) {
   const { control, desktop } = journey;
   const clocks = (await control('state')).windows.filter(({ id }) => id !== mainWindow);
   // Pinned ones stand above everything.
-  for (const frame of desktop.frames().filter((frame) => frame.url().includes('#/image-viewer'))) {
+  for (const frame of desktop.frames().filter(isClockPage)) {
     await frame.evaluate(() => desktopBridge?.ipc.sendMessage('emoji-pack-unset-top'));
   }
   await wait(STILL_MS);
   const cover = await control('openWindow', { x: 0, y: 0, width: 1440, height: 960 }, 'about:blank');
-  await collectGarbage(journey);
-  const covered = await sampleUsage(journey, SAMPLE_MS);
-  await control('closeWindow', cover);
+  await wait(STILL_MS);
+  const covered = await countWakeUps(journey, SAMPLE_MS);
+  // Before the cover goes: a clock that comes to light draws itself anew.
   for (const { id } of clocks) await control('hideWindow', id);
-  const hidden = await sampleUsage(journey, SAMPLE_MS);
-  return {
-    covered: covered.pages - rest.pages,
-    hidden: hidden.pages - rest.pages,
-    mainHidden: hidden.main - rest.main,
-  };
+  await control('closeWindow', cover);
+  await wait(STILL_MS);
+  const hidden = await countWakeUps(journey, SAMPLE_MS);
+  const { main } = await sampleUsage(journey, SAMPLE_MS);
+  return { covered, hidden, mainHidden: main - rest.main };
 }
 
 /** Clocks on the desktop, held against empty windows with the same pictures and the same plugins. */
@@ -200,8 +195,8 @@ export async function benchDesk(): Promise<void> {
     }
     const tickingMs = (rounds: typeof clocks) => medianOf(rounds.map(({ pages }) => pages));
     printRatio('four clocks tick', tickingMs(clocks), 'ms/s', tickingMs(alone), 1.1);
-    printUnseen('  covered', medianOf(unseen.map(({ covered }) => covered)));
-    printUnseen('  hidden', medianOf(unseen.map(({ hidden }) => hidden)));
+    printCost('  covered', medianOf(unseen.map(({ covered }) => covered)), 'wake-ups/s  (aim: 0)');
+    printCost('  hidden', medianOf(unseen.map(({ hidden }) => hidden)), 'wake-ups/s  (aim: 0)');
     printCost('main process at rest', medianOf(clocks.map(({ main }) => main)), 'ms/s');
     printUnseen('  clocks hidden', medianOf(unseen.map(({ mainHidden }) => mainHidden)));
     printCost('memory of one more', medianOf(clocks.map(({ megabytes }) => megabytes)), 'MB');
