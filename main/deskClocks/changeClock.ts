@@ -25,7 +25,7 @@ const CONSEQUENCES: Readonly<Record<keyof DeskClock, readonly Consequence[]>> = 
   face: [],
   workArea: [],
   isPinned: [pinAsWanted],
-  isHidden: [],
+  isHidden: [pinAsWanted],
   preferences: [giveMouse],
   edge: [tellEdge, giveMouse],
   isPublished: [broadcastDeskWorlds],

@@ -1,4 +1,5 @@
 import { type DesktopWindow, platform } from '../platform/platform';
+import { hideWindow } from '../windows/hideWindow';
 import { changeClock } from './changeClock';
 import { clockOf } from './deskClock';
 
@@ -19,7 +20,7 @@ export function setImageWindowResizable(window: DesktopWindow, isResizable: bool
 
 /** Out of sight until the user, or something that the user asks for, shows it again. */
 export function hideClock(window: DesktopWindow): void {
-  window.hide();
+  hideWindow(window);
   changeClock(window, { isHidden: true });
 }
 

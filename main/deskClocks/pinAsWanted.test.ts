@@ -1,4 +1,5 @@
 import { afterEach, describe, expect, it } from 'vitest';
+import { hideClock } from './clockPresentation';
 import { type ClockDesktop, createClockDesktop, type PlacedClock, placeClock } from './testing/placedClock';
 
 let desktop: ClockDesktop;
@@ -64,7 +65,7 @@ describe.each(['win32', 'linux'])('a clock that fills the screen on %s', (system
 
   it.each([
     ['minimised', () => clock.window.minimize()],
-    ['hidden', () => clock.window.hide()],
+    ['hidden', () => hideClock(clock.window)],
     ['closed', () => clock.window.destroy()],
   ])('gives the others their place back when it is %s', async (_how, leave) => {
     await start();

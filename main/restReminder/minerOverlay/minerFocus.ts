@@ -1,4 +1,5 @@
 import { type DesktopWindow, platform } from '../../platform/platform';
+import { hideWindow } from '../../windows/hideWindow';
 import { liftAboveAll } from '../liftAboveAll';
 import type { MinerWindow } from './openMinerWindow';
 
@@ -23,28 +24,16 @@ function withoutHeirs(leaving: readonly DesktopWindow[], go: () => void): void {
   for (const window of heirs) window.setFocusable(true);
 }
 
-/**
- * Windows leaves the keyboard with a window that is only hidden. That of a minimised one goes to whatever lies next below:
- * to the user's program, and to no clock that stays on top.
- */
-function hide(window: DesktopWindow): void {
-  if (platform().identity.system !== 'win32') {
-    window.hide();
-    return;
-  }
-  window.setAlwaysOnTop(false);
-  window.minimize();
-  window.hide();
-  liftAboveAll(window);
-}
-
 /** The windows let mouse and keyboard go. Whichever had the keyboard is hidden then. */
 export function releaseMinerFocus(miners: readonly MinerWindow[]): void {
   const present = miners.filter(({ window }) => !window.isDestroyed);
   const windows = present.map(({ window }) => window);
   const letGo = () => {
     for (const miner of present) {
-      if (miner.window.isFocused) hide(miner.window);
+      if (miner.window.isFocused) {
+        hideWindow(miner.window);
+        liftAboveAll(miner.window);
+      }
       miner.setGrip('nothing');
       if (miner.window.isFocused) miner.window.blur();
     }
