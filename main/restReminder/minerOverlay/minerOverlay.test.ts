@@ -199,8 +199,6 @@ describe('the miner peeks in', () => {
     const [peek] = desk.miners();
     if (!peek) throw new Error('He peeks in.');
     const passCursor = vi.spyOn(peek.page, 'passCursor');
-    // Only while one of the program's windows gets the mouse does anybody know where it is.
-    desk.windows.create(MAIN.bounds);
     desk.screens.moveCursor({ x: 1500, y: 400 });
     await desk.pass(1);
     expect(passCursor.mock.calls).toEqual([[{ x: 1500, y: 400 }]]);

@@ -143,8 +143,10 @@ export class SimulatedWindows implements Windows {
   haveMouseAt({ x, y }: Point): boolean {
     const taking = this.standing().findLast((one) => {
       if (!(one instanceof SimulatedWindow)) return containsPoint(one.bounds, x, y);
-      const takesMouse = one.isVisible && one.clickThrough === 'off' && this.isOnShownSpace(one);
-      return takesMouse && containsPoint(one.getBounds(), x, y);
+      if (!one.isVisible || one.clickThrough !== 'off' || !this.isOnShownSpace(one)) return false;
+      const { x: left, y: top, ...size } = one.getBounds();
+      const areas = one.shape ?? [{ x: 0, y: 0, ...size }];
+      return areas.some((area) => containsPoint(area, x - left, y - top));
     });
     return taking instanceof SimulatedWindow;
   }
