@@ -13,8 +13,11 @@ export interface FullscreenDynamicBackgroundProps extends RenderOptions {
   readonly onFailure?: (message: string) => void;
 }
 
-const identityOf = (loaded: LoadedDynamicBackground | null): string | null =>
-  loaded && `${loaded.item.animationId}-${loaded.item.revision}`;
+/** What plays in one layer. A video that comes again has a new address, and its element would be empty until it plays. */
+function identityOf(loaded: LoadedDynamicBackground | null): string | null {
+  if (loaded?.resourceType === 'video') return loaded.url;
+  return loaded && `${loaded.item.animationId}-${loaded.item.revision}`;
+}
 
 /** Plays a background over the whole of its parent; the pointer reaches what lies beneath. */
 export function FullscreenDynamicBackground(props: FullscreenDynamicBackgroundProps) {

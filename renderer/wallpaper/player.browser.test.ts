@@ -1,6 +1,9 @@
+import { readFileSync } from 'node:fs';
+import { join } from 'node:path';
 import type { Browser, Page } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, beforeEach, expect, it } from 'vitest';
 import { launchChromium } from '../../e2e/chromium';
+import { projectRoot } from '../../scripts/project';
 import { type ClockLabServer, serveClockPage } from '../codeClock/testing/clockLab';
 import type { PlayerLab } from './testing/playerPage';
 
@@ -87,6 +90,29 @@ it('keeps the last picture until the next one draws, also when that never does',
   expect(await color()).toBe('255 0 0');
   await page.evaluate(() => player.play(null));
   expect(await color()).toBe('18 52 86');
+});
+
+it('keeps the picture of a video that comes again, until the new one draws', async () => {
+  const film = readFileSync(join(projectRoot, 'content-server/files/backgrounds/lighthouse-loop.mp4'), 'base64');
+  const emptyFrames = await page.evaluate(async (base64) => {
+    const bytes = Uint8Array.from(atob(base64), (letter) => letter.charCodeAt(0));
+    const address = () => URL.createObjectURL(new Blob([bytes], { type: 'video/mp4' }));
+    player.play(player.video('film', address()));
+    await player.until('ready');
+    let empty = 0;
+    const look = () => {
+      const shown = document.querySelector<HTMLVideoElement>('[data-waiting="false"] video');
+      if (!shown || shown.readyState < HTMLMediaElement.HAVE_CURRENT_DATA) empty += 1;
+      requestAnimationFrame(look);
+    };
+    look();
+    for (let count = 2; count < 6; count += 1) {
+      player.play(player.video('film', address()));
+      await player.until('ready', count);
+    }
+    return empty;
+  }, film);
+  expect(emptyFrames).toBe(0);
 });
 
 it('begins anew after a script that was beyond help', async () => {

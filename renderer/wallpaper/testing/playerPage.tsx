@@ -24,6 +24,12 @@ const script = (id: string, source: string, defaultParams = {}): LoadedDynamicBa
   source,
 });
 
+const video = (id: string, url: string): LoadedDynamicBackground => ({
+  item: { ...createSolidBackground('#000000', id), animationId: id, file: { path: '' }, resourceType: 'video' },
+  resourceType: 'video',
+  url,
+});
+
 function solid(color: string): LoadedDynamicBackground {
   const item = createSolidBackground(color, '');
   return { item, resourceType: 'script', source: getBuiltinBackgroundSource(item) ?? '' };
@@ -32,6 +38,7 @@ function solid(color: string): LoadedDynamicBackground {
 const offered = {
   log,
   script,
+  video,
   solid,
   play: (loaded: LoadedDynamicBackground | null, caps = {}) => show({ loaded, onReadyChange, onFailure, ...caps }),
   async until(entry: string, count = 1) {
