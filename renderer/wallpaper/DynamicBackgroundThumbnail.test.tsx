@@ -7,19 +7,21 @@ import { DynamicBackgroundThumbnail } from './DynamicBackgroundThumbnail';
 /** Covers on their way, by their address. */
 let asked: Map<string, { readonly arrive: () => Promise<void>; readonly fail: () => Promise<void> }>;
 const revoke = vi.fn();
+const invoke = vi.fn(
+  (_channel: string, { url }: { readonly url: string }) =>
+    new Promise((resolve, reject) => {
+      asked.set(url, {
+        arrive: () => act(async () => resolve({ bytes: new Uint8Array(1), contentType: 'image/webp' })),
+        fail: () => act(async () => reject(new Error('gone'))),
+      });
+    }),
+);
 
 beforeEach(() => {
   asked = new Map();
   let count = 0;
   vi.spyOn(URL, 'createObjectURL').mockImplementation(() => `blob:${++count}`);
   vi.spyOn(URL, 'revokeObjectURL').mockImplementation(revoke);
-  const invoke = (_channel: string, { url }: { readonly url: string }) =>
-    new Promise((resolve, reject) => {
-      asked.set(url, {
-        arrive: () => act(async () => resolve({ bytes: new Uint8Array(1), contentType: 'image/webp' })),
-        fail: () => act(async () => reject(new Error('gone'))),
-      });
-    });
   vi.stubGlobal('desktopBridge', { ipc: { invoke } });
 });
 afterEach(() => {
@@ -55,8 +57,10 @@ it('shows a local picture as it is, and a mark in place of one that is missing',
   rerender(cover('c'));
   await asked.get('https://files.invalid/c')?.fail();
   expect([shown(), document.querySelectorAll('svg').length, revoke.mock.calls]).toEqual([[], 1, []]);
-  // It is asked for again once there is hope.
-  act(() => void window.dispatchEvent(new Event('online')));
+  // It is asked for again once there is hope, and once at a time.
+  invoke.mockClear();
+  for (const hope of ['online', 'focus', 'focus']) act(() => void window.dispatchEvent(new Event(hope)));
+  expect(invoke).toHaveBeenCalledTimes(1);
   await asked.get('https://files.invalid/c')?.arrive();
   expect(shown()).toEqual(['blob:1']);
 });

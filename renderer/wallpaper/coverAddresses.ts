@@ -17,14 +17,15 @@ function release(address: string | null): void {
 }
 
 async function load(cover: Cover, animationId: string, src: string): Promise<void> {
+  // Of several that are on their way, all but the last to arrive would be lost.
+  cover.stopAsking();
   const address = await resolveDynamicBackgroundThumbnailUrl(animationId, src).catch(() => null);
   if (cover.viewers.size === 0) {
     // An address that came back unchanged belongs to nobody here.
     if (address !== src) release(address);
     return;
   }
-  cover.stopAsking();
-  cover.stopAsking = address === null ? whileMissing(() => load(cover, animationId, src)) : () => {};
+  if (address === null) cover.stopAsking = whileMissing(() => load(cover, animationId, src));
   cover.address = address;
   for (const changed of cover.viewers) changed();
 }
