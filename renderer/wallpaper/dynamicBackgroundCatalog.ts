@@ -22,7 +22,7 @@ const Item = v.object({
   defaultParams: spare(v.record(v.string(), v.unknown()), {}),
   isDefault: spare(v.boolean(), false),
   sha256: v.string(),
-  resourceType: v.picklist(['script', 'video']),
+  resourceType: spare(v.picklist(['script', 'video']), 'script'),
   file: File,
   category: spare(v.string()),
   createdAt: spare(v.string()),

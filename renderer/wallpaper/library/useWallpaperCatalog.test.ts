@@ -81,6 +81,16 @@ it('falls back on the stored copy, which no bad answer spoils', async () => {
   await settled(() => expect(idsOf(result.current.items)).toEqual(['new 1', 'new 2']));
 });
 
+it('takes a background for a script when the server says nothing else', async () => {
+  const items = [undefined, 'shader', 'video'].map((resourceType) => ({
+    ...background(`a ${resourceType}`),
+    resourceType,
+  }));
+  answerOf = () => ({ items });
+  const read = await catalog.fetchPcDynamicBackgrounds();
+  expect(read.items.map(({ resourceType }) => resourceType)).toEqual(['script', 'script', 'video']);
+});
+
 it('says so when there is nothing at all, and reads again', async () => {
   answerOf = () => null;
   const { result, settled } = await open();
