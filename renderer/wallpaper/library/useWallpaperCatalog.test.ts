@@ -66,6 +66,20 @@ it('keeps what it has when a later page fails, and goes on there', async () => {
   expect([asked, result.current.loadMoreError]).toEqual([[1, 2, 2], null]);
 });
 
+it('shows that it tries when somebody asks for what it tries unasked', async () => {
+  answerOf = (page) => (page === 2 ? null : { items: listOf(`p${page}`), hasNextPage: page === 1 });
+  const { result, settled } = await open();
+  await settled(() => expect(result.current.loadMoreError).not.toBeNull());
+  act(() => void window.dispatchEvent(new Event('focus')));
+  expect(result.current.isLoadingMore).toBe(false);
+  act(() => result.current.retry());
+  expect(result.current).toMatchObject({ isLoadingMore: true, loadMoreError: null });
+  await settled(() =>
+    expect(result.current).toMatchObject({ isLoadingMore: false, loadMoreError: '更多壁纸加载失败' }),
+  );
+  expect(asked).toEqual([1, 2, 2]);
+});
+
 it('falls back on the stored copy, which no bad answer spoils', async () => {
   answerOf = () => ({ items: listOf('kept'), hasNextPage: false });
   await catalog.loadPcDynamicBackgroundCatalog();

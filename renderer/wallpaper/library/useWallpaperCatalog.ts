@@ -93,7 +93,8 @@ export function useWallpaperCatalog(enabled: boolean): WallpaperCatalogState {
   const { t } = useTranslation();
   const [catalog, setCatalog] = useState(START);
   const latest = useLatest(catalog);
-  const isBusy = useRef(false);
+  /** One at a time. */
+  const job = useRef<'page' | 'refresh' | null>(null);
   /** One for as long as the list is wanted. */
   const life = useRef<object | null>(null);
   const { page, attempt, pages, status, hasNextPage, loadedAt } = catalog;
@@ -112,10 +113,10 @@ export function useWallpaperCatalog(enabled: boolean): WallpaperCatalogState {
   useEffect(() => {
     if (!enabled) return;
     let isWanted = true;
-    isBusy.current = true;
+    job.current = 'page';
     const settle = (change: (catalog: Catalog) => Catalog) => {
       if (!isWanted) return;
-      isBusy.current = false;
+      job.current = null;
       setCatalog(change);
     };
     readPage(page).then(
@@ -127,26 +128,28 @@ export function useWallpaperCatalog(enabled: boolean): WallpaperCatalogState {
     );
     return () => {
       isWanted = false;
-      isBusy.current = false;
+      job.current = null;
     };
   }, [enabled, page, attempt, returns]);
 
   const retry = useCallback(() => {
-    if (!life.current || isBusy.current || latest.current.status !== 'failed') return;
-    isBusy.current = true;
-    setCatalog((catalog) => ({ ...catalog, attempt: catalog.attempt + 1, status: 'loading' }));
+    if (!life.current || job.current === 'refresh' || latest.current.status !== 'failed') return;
+    // The page may be on its way already: it was asked for without a word.
+    const attempts = job.current === 'page' ? 0 : 1;
+    job.current = 'page';
+    setCatalog((catalog) => ({ ...catalog, attempt: catalog.attempt + attempts, status: 'loading' }));
   }, [latest]);
 
   const refresh = useCallback(async () => {
     const own = life.current;
     const { pages } = latest.current;
-    if (!own || isBusy.current || pages.length === 0) return;
-    isBusy.current = true;
+    if (!own || job.current || pages.length === 0) return;
+    job.current = 'refresh';
     const isWanted = () => life.current === own;
     // A list that can't be brought up to date stays as it is.
     const fresh = await readAnew(pages, isWanted).catch(() => null);
     if (!isWanted()) return;
-    isBusy.current = false;
+    job.current = null;
     if (!fresh) return;
     setCatalog((catalog) => ({
       ...catalog,
