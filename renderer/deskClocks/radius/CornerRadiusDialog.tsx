@@ -48,7 +48,8 @@ function Dialog({ value, maxRadius = 150, onClose, onBack, onChange }: Omit<Prop
       <div ref={panel} role="dialog" aria-modal aria-label={t('设置圆角')} tabIndex={-1}>
         <ClockRadialSurface clipId="bq-radius-ring" />
         <CornerRadiusDial value={value} max={max} onChange={onChange} />
-        <output>{value}</output>
+        {/* A screen reader has each step from the dial itself. */}
+        <output aria-live="off">{value}</output>
         <Action glyph="reset" label={t('重置圆角')} onClick={() => onChange(FIRST_RADIUS)} />
         <Action glyph="back" label={t('返回菜单')} onClick={onBack} />
       </div>

@@ -1,5 +1,5 @@
-import type { CSSProperties } from 'react';
 import { Choice } from '../../app/kit/Choice';
+import { Slider } from '../../app/kit/Slider';
 import { Toggle } from '../../app/kit/Toggle';
 import { translateAny } from '../../app/languages/translateAny';
 import { formatSliderValue } from './formatSliderValue';
@@ -19,24 +19,21 @@ interface WidgetProps<Kind extends WallpaperControl['type']> extends Omit<Props,
   readonly label: string;
 }
 
-function Slider({ control: { min, max, step }, value, label, disabled, onChange }: WidgetProps<'slider'>) {
+function SliderWidget({ control: { min, max, step }, value, label, disabled, onChange }: WidgetProps<'slider'>) {
   const shown = typeof value === 'number' ? value : min;
-  const filled = Math.min(1, Math.max(0, (shown - min) / (max - min)));
   return (
-    <>
-      <input
-        type="range"
-        aria-label={label}
-        min={min}
-        max={max}
-        step={step}
-        value={shown}
-        disabled={disabled}
-        style={{ '--filled': filled } as CSSProperties}
-        onChange={({ target }) => onChange(target.valueAsNumber)}
-      />
-      <output>{formatSliderValue(shown, step)}</output>
-    </>
+    <Slider
+      aria-label={label}
+      min={min}
+      max={max}
+      step={step}
+      value={shown}
+      filled={(100 * (shown - min)) / (max - min)}
+      disabled={disabled}
+      onSlide={onChange}
+    >
+      {formatSliderValue(shown, step)}
+    </Slider>
   );
 }
 
@@ -78,7 +75,7 @@ function Select({ control: { options }, value, label, disabled, onChange }: Widg
 function Widget({ control, value, onChange, ...rest }: Props & { readonly label: string }) {
   switch (control.type) {
     case 'slider':
-      return <Slider control={control} value={value} onChange={onChange} {...rest} />;
+      return <SliderWidget control={control} value={value} onChange={onChange} {...rest} />;
     case 'color':
       return <Swatches colors={[value]} onPick={onChange} {...rest} />;
     case 'colorArray': {

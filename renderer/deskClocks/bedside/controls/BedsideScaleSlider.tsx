@@ -1,5 +1,6 @@
-import { type CSSProperties, type KeyboardEvent, useEffect } from 'react';
+import { type KeyboardEvent, useEffect } from 'react';
 import { useTranslation } from 'react-i18next';
+import { Slider } from '../../../app/kit/Slider';
 import { useLatest } from '../../../app/motion/useLatest';
 import { SIDE_CARD_SCALE_RANGE } from '../bedsidePrefs';
 import { snapScale } from '../clockScaleStore';
@@ -42,22 +43,22 @@ export function BedsideScaleSlider({ label, glyph, value, set, commit }: Props) 
   return (
     <div className="bq-bedside-scale" title={`${label} · ${text}`}>
       <PanelIcon name={glyph} />
-      <input
+      <Slider
         id={`bedside-${glyph}-scale`}
-        type="range"
         aria-label={label}
         aria-valuetext={text}
         min={min}
         max={max}
         step={step}
         value={value}
-        style={{ '--filled': `${((value - min) / (max - min)) * 100}%` } as CSSProperties}
-        onChange={({ target }) => set(snapScale(target.valueAsNumber))}
+        filled={(100 * (value - min)) / (max - min)}
+        onSlide={(scale) => set(snapScale(scale))}
         onKeyDown={onKeyDown}
         onKeyUp={commit}
         onPointerUp={commit}
-      />
-      <output>{text}</output>
+      >
+        {text}
+      </Slider>
       <button
         type="button"
         aria-label={resetLabel}
