@@ -9,6 +9,8 @@ import './FullscreenDynamicBackground.css';
 export interface FullscreenDynamicBackgroundProps extends RenderOptions {
   readonly loaded: LoadedDynamicBackground | null;
   readonly onReadyChange?: (isReady: boolean) => void;
+  /** Told which background can be seen: the last one until its successor draws, or null. */
+  readonly onShownChange?: (shown: LoadedDynamicBackground | null) => void;
   /** Told with the text of what went wrong in the background itself. */
   readonly onFailure?: (message: string) => void;
 }
@@ -21,7 +23,7 @@ function identityOf(loaded: LoadedDynamicBackground | null): string | null {
 
 /** Plays a background over the whole of its parent; the pointer reaches what lies beneath. */
 export function FullscreenDynamicBackground(props: FullscreenDynamicBackgroundProps) {
-  const { loaded, onReadyChange, onFailure, ...options } = props;
+  const { loaded, onReadyChange, onShownChange, onFailure, ...options } = props;
   const [shown, setShown] = useState<LoadedDynamicBackground | null>(null);
   if (!loaded && shown) setShown(null);
   const identity = identityOf(loaded);
@@ -33,6 +35,12 @@ export function FullscreenDynamicBackground(props: FullscreenDynamicBackgroundPr
     onReadyChange?.(false);
     return () => onReadyChange?.(false);
   }, [loaded, onReadyChange]);
+
+  // Whatever follows it changes in the same picture.
+  useLayoutEffect(() => {
+    onShownChange?.(shown);
+    return () => onShownChange?.(null);
+  }, [shown, onShownChange]);
 
   const onReady = useCallback(
     (ready: LoadedDynamicBackground) => {

@@ -38,7 +38,7 @@ it('keeps the choice for the next time, and has dark texts on a light ground', a
   const { result } = await enter();
   expect(result.current.items.map(({ name }) => name)).toEqual(['纯黑', '纯白', 'Rain']);
   await act(async () => result.current.selectBackground(1));
-  expect(toneOver(result.current)).toBe('ink');
+  expect(toneOver(result.current.loaded)).toBe('ink');
 
   const next = await enter();
   expect([next.result.current.index, next.result.current.loaded?.item.name]).toEqual([1, '纯白']);

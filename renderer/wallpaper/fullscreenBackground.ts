@@ -152,10 +152,10 @@ export function useFullscreenDynamicBackground(isEnabled: boolean): FullscreenBa
   );
 }
 
-/** Of what is drawn over the background: dark texts are read on a light ground. */
-export function toneOver({ loaded }: FullscreenBackground): 'light' | 'ink' {
-  if (!loaded) return 'light';
-  const { item } = loaded;
+/** Of what is drawn over a background: dark texts are read on a light ground. */
+export function toneOver(shown: LoadedDynamicBackground | null): 'light' | 'ink' {
+  if (!shown) return 'light';
+  const { item } = shown;
   const isLight = getBuiltinSolidColor(item) ? isLightSolidBackground(item) : item.file.previewBackground === 'light';
   return isLight ? 'ink' : 'light';
 }

@@ -76,20 +76,21 @@ it('keeps the last picture until the next one draws, also when that never does',
     player.play(player.script('one', source));
     await player.until('ready');
   }, painted('rgb(0, 255, 0)'));
-  expect(await color()).toBe('0 255 0');
+  const seen = async () => [await color(), await page.evaluate(() => player.shown())];
+  expect(await seen()).toEqual(['0 255 0', 'one']);
   await page.evaluate(async () => {
     player.play(player.script('two', "throw new Error('no paint')"));
     await player.until('failed no paint');
   });
-  expect(await color()).toBe('0 255 0');
+  expect(await seen()).toEqual(['0 255 0', 'one']);
   await page.evaluate(async () => {
     player.play(player.solid('#ff0000'));
     await player.until('ready', 2);
     while (document.querySelector('iframe')) await new Promise((resolve) => setTimeout(resolve, 5));
   });
-  expect(await color()).toBe('255 0 0');
+  expect(await seen()).toEqual(['255 0 0', 'plain']);
   await page.evaluate(() => player.play(null));
-  expect(await color()).toBe('18 52 86');
+  expect(await seen()).toEqual(['18 52 86', undefined]);
 });
 
 it('keeps the picture of a video that comes again, until the new one draws', async () => {

@@ -6,6 +6,7 @@ import {
   toneOver,
   useFullscreenDynamicBackground,
 } from '../../wallpaper/fullscreenBackground';
+import type { LoadedDynamicBackground } from '../../wallpaper/loadedBackground';
 import { useBedsidePrefs } from '../bedside/bedsidePrefs';
 import { textOf } from '../bedside/cards/sideCard';
 import { BedsideControls } from '../bedside/controls/BedsideControls';
@@ -42,9 +43,10 @@ export function ClockStage({ isFullscreen, edge, arrival, closing, onTransitionE
   );
   const prefs = useBedsidePrefs();
   const background = useFullscreenDynamicBackground(isFullscreen);
+  const [shown, setShown] = useState<LoadedDynamicBackground | null>(null);
   const overlay = useBedsideOverlay(isFullscreen, world, prefs);
   const fade = useFullscreenTransitionFade(isFullscreen);
-  const tone = toneOver(background);
+  const tone = toneOver(shown);
   const card = isFullscreen && prefs.layout === 'l1' ? overlay.cards.current : null;
 
   return (
@@ -58,11 +60,11 @@ export function ClockStage({ isFullscreen, edge, arrival, closing, onTransitionE
       >
         {isFullscreen && (
           <div className="bq-bedside-layer bq-bedside-layer--back" data-tone={tone} style={fade} aria-hidden="true">
-            <OwnBackground />
+            <OwnBackground onShownChange={setShown} />
             <BedsideGround
               world={world}
               prefs={prefs}
-              custom={background.loaded !== null}
+              custom={shown !== null}
               sideCards={overlay.cards}
               cardMotion={overlay.cardMotion}
             />

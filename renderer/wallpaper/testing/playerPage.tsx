@@ -16,6 +16,10 @@ function Player() {
 }
 
 const onReadyChange = (isReady: boolean) => log.push(isReady ? 'ready' : 'not ready');
+let shown: LoadedDynamicBackground | null = null;
+const onShownChange = (next: LoadedDynamicBackground | null) => {
+  shown = next;
+};
 const onFailure = (message: string) => log.push(`failed ${message}`);
 
 const script = (id: string, source: string, defaultParams = {}): LoadedDynamicBackground => ({
@@ -31,7 +35,7 @@ const video = (id: string, url: string): LoadedDynamicBackground => ({
 });
 
 function solid(color: string): LoadedDynamicBackground {
-  const item = createSolidBackground(color, '');
+  const item = createSolidBackground(color, 'plain');
   return { item, resourceType: 'script', source: getBuiltinBackgroundSource(item) ?? '' };
 }
 
@@ -40,7 +44,10 @@ const offered = {
   script,
   video,
   solid,
-  play: (loaded: LoadedDynamicBackground | null, caps = {}) => show({ loaded, onReadyChange, onFailure, ...caps }),
+  play: (loaded: LoadedDynamicBackground | null, caps = {}) =>
+    show({ loaded, onReadyChange, onShownChange, onFailure, ...caps }),
+  /** The background that can be seen. */
+  shown: () => shown?.item.name,
   async until(entry: string, count = 1) {
     while (log.filter((line) => line === entry).length < count) await new Promise((resolve) => setTimeout(resolve, 5));
   },

@@ -1,10 +1,13 @@
 import { useCallback, useContext } from 'react';
-import { FullscreenDynamicBackground } from '../../../wallpaper/FullscreenDynamicBackground';
+import {
+  FullscreenDynamicBackground,
+  type FullscreenDynamicBackgroundProps,
+} from '../../../wallpaper/FullscreenDynamicBackground';
 import { FullscreenDynamicBackgroundContext } from '../../../wallpaper/fullscreenBackground';
 import { useLateRelease } from '../../../wallpaper/useLateRelease';
 
 /** What the user has put behind everything. */
-export function OwnBackground() {
+export function OwnBackground({ onShownChange }: Pick<FullscreenDynamicBackgroundProps, 'onShownChange'>) {
   const { loaded } = useContext(FullscreenDynamicBackgroundContext);
   const releaseReplaced = useLateRelease(loaded);
   const onReadyChange = useCallback(
@@ -13,5 +16,5 @@ export function OwnBackground() {
     },
     [releaseReplaced],
   );
-  return <FullscreenDynamicBackground loaded={loaded} onReadyChange={onReadyChange} />;
+  return <FullscreenDynamicBackground loaded={loaded} onReadyChange={onReadyChange} onShownChange={onShownChange} />;
 }
