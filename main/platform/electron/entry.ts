@@ -15,9 +15,8 @@ import { appearance, power, screens, secureStorage, system } from './system';
 import { updates } from './updates';
 import { windows } from './windows';
 
-// Sandboxed clocks may neither tell names to a name server, nor take the keyboard by themselves.
+// Sandboxed clocks may tell no names to a name server.
 app.commandLine.appendSwitch('blink-settings', 'dnsPrefetchingEnabled=false');
-app.commandLine.appendSwitch('enable-blink-features', 'BlockingFocusWithoutUserActivation');
 app.commandLine.appendSwitch('enable-features', ENGINE_FEATURES);
 app.enableSandbox();
 // The system keeps the key of the secure storage under this name.

@@ -1,3 +1,4 @@
+import { keepKeyboardFrom } from './keepKeyboard';
 import { openPluginDoor, type PluginMessage } from './pluginDoor';
 
 export interface SandboxOptions {
@@ -17,19 +18,10 @@ export interface Sandbox<Request extends object> {
   close(): void;
 }
 
-/** Denied to a frame where the engine knows it: taking the keyboard from the page without being clicked. */
-const FOCUS_STEALING = 'focus-without-user-activation';
-
-interface FeatureList {
-  readonly featurePolicy?: { features(): string[] };
-}
-
 function createFrame(host: string): HTMLIFrameElement {
   const frame = document.createElement('iframe');
   frame.setAttribute('sandbox', 'allow-scripts');
-  if ((document as FeatureList).featurePolicy?.features().includes(FOCUS_STEALING)) {
-    frame.allow = `${FOCUS_STEALING} 'none'`;
-  }
+  keepKeyboardFrom(frame);
   Object.assign(frame.style, {
     display: 'block',
     width: '100%',

@@ -5,13 +5,13 @@ import { type ClockLabRun, openClockLab } from '../testing/clockLab';
 
 let lab: ClockLabRun;
 beforeAll(async () => {
-  lab = await openClockLab({ args: ['--enable-blink-features=BlockingFocusWithoutUserActivation'] });
+  lab = await openClockLab();
 });
 afterAll(() => lab?.close());
 
 /** Plays the plugin text until it is ready or has failed. */
-const play = (source: string) =>
-  lab.page.evaluate(
+const play = (source: string, { page } = lab) =>
+  page.evaluate(
     (source) =>
       new Promise<string>((resolve) => {
         const root = document.getElementById('root') as HTMLElement;
@@ -75,6 +75,34 @@ it('keeps the keyboard with the page', async () => {
   expect(await play(source)).toBe('ready');
   await lab.page.keyboard.type('Ann', { delay: 20 });
   expect(await lab.page.inputValue('#name')).toBe('Ann');
+});
+
+it('takes the keyboard back in an engine that lets frames have it', async () => {
+  const open = await openClockLab({ args: ['--enable-features=IsolateSandboxedIframes:grouping/per-document'] });
+  const { page } = open;
+  const source = `export default { apiVersion: 1, animation: { id: 'a', mount(root) {
+    const field = document.createElement('input');
+    root.append(field);
+    addEventListener('message', ({ data }) => data.type === 'update-params' && field.focus());
+    return { dispose() {} };
+  } } };`;
+  expect(await play(source, open)).toBe('ready');
+  await page.evaluate(() => {
+    const field = Object.assign(document.createElement('input'), { id: 'name', value: 'Ann' });
+    document.body.append(field);
+    field.focus();
+    field.setSelectionRange(1, 2);
+    field.addEventListener('blur', () => field.classList.add('robbed'));
+    // A panel may close with its window's focus, and not with this.
+    for (const event of ['blur', 'focus']) window.addEventListener(event, () => field.remove());
+    document.querySelector('iframe')?.contentWindow?.postMessage({ type: 'update-params' }, '*');
+  });
+  await page.locator('.robbed:focus').waitFor();
+  await page.keyboard.type('m');
+  expect(await page.inputValue('#name')).toBe('Amn');
+  await page.keyboard.press('Shift+Tab');
+  expect(await page.evaluate(() => document.activeElement?.tagName)).not.toBe('IFRAME');
+  await open.close();
 });
 
 it('takes a plugin off the page that talks without end', async () => {

@@ -48,7 +48,6 @@ export class SandboxDriver {
     const { frame } = this.sandbox;
     frame.className = 'miner-scene-frame';
     frame.ariaHidden = 'true';
-    frame.tabIndex = -1;
     this.expire(READY_LIMIT_MS, () => this.fail('ready-timeout'));
     source.then(
       (text) => {

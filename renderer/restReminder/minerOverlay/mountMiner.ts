@@ -203,14 +203,6 @@ export function mountMiner(root: HTMLElement): () => void {
     if (pointer.action === 'down' && session.host.snapshot?.busy) session.busy.follow(true);
   }
 
-  /** A scene from outside can take it, and Escape with it. */
-  function keepKeyboard(): void {
-    // While it is on its way there, nothing calls it back.
-    setTimeout(() => {
-      if (document.activeElement instanceof HTMLIFrameElement) root.focus({ preventScroll: true });
-    });
-  }
-
   function onVisibility(): void {
     if (!session) return;
     if (document.hidden) {
@@ -227,7 +219,6 @@ export function mountMiner(root: HTMLElement): () => void {
   }
 
   window.addEventListener('keydown', ({ key }) => key === 'Escape' && command('skip'), { signal });
-  window.addEventListener('blur', keepKeyboard, { signal });
   document.addEventListener('visibilitychange', onVisibility, { signal });
   watchBubble(root, elements.bubble, () => overlay?.stage === 'peek', signal);
   const { hint, skip, later, now } = elements;
