@@ -53,6 +53,7 @@ const PAIRS: readonly (readonly [text: string, ground: string, least: number])[]
     ['focus', ground, FIGURE] as const,
   ]),
   ['on-acc', 'acc', TEXT],
+  ['acc-on-ink', 'ink', TEXT],
   ...['ink', 'acc', 'sun', 'cob'].map((tone) => [`tone-${tone}-text`, `tone-${tone}`, TEXT] as const),
   ['tone-ink-accent', 'tone-ink', TEXT],
 ];
