@@ -127,9 +127,13 @@ it('shows where a wallpaper plays, and stops whatever can be stopped', async () 
   await bridge.push({});
   expect(texts('header > button')).toEqual([]);
   await bridge.push({ restorable: true });
+  bridge.answers['desktop-wallpaper-stop'] = new Error('busy');
+  await click('header > button');
+  expect(document.activeElement).toBe(all('header > button')[0]);
   bridge.answers['desktop-wallpaper-stop'] = bridge.statusOf({});
   await click('header > button');
-  expect([toasts(), texts('header > button')]).toEqual([['已停止桌面壁纸'], []]);
+  expect([toasts().at(-1), texts('header > button')]).toEqual(['已停止桌面壁纸', []]);
+  expect(document.activeElement).toBe(all('h1')[0]);
 });
 
 it('applies a background as it was tuned, to the displays that were chosen', async () => {
