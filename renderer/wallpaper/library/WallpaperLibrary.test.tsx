@@ -186,7 +186,11 @@ it.each([
   bridge.answers['desktop-wallpaper-get-displays'] = displays;
   await open();
   await click('.bq-wallpaper');
-  expect([texts(APPLY), all(APPLY)[0]?.hasAttribute('disabled')]).toEqual([[text], text !== '设为壁纸']);
+  const isDead = text !== '设为壁纸';
+  expect([texts(APPLY), all(APPLY)[0]?.hasAttribute('disabled')]).toEqual([[text], isDead]);
+  // A screen reader doesn't read the button's text, but its name.
+  const said = document.getElementById(all(APPLY)[0]?.getAttribute('aria-describedby') ?? '');
+  expect(said?.textContent).toBe(isDead ? text : '');
 });
 
 it('offers the lock screen for videos alone', async () => {

@@ -1,5 +1,5 @@
 import { Check, ChevronDown, MonitorUp } from 'lucide-react';
-import { useEffect, useRef } from 'react';
+import { useEffect, useId, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
 import type { DesktopWallpaperDisplay, DesktopWallpaperScope, DesktopWallpaperStatus } from '../../../shared/channels';
 import { Button, Crown } from '../../app/kit';
@@ -43,7 +43,8 @@ function useFocusAfter(pending: boolean) {
 
 export function WallpaperSidePanel(props: Props) {
   const { t } = useTranslation();
-  const { tuning, busy, pending, active, buttonText } = props;
+  const { tuning, busy, pending, unavailable, active, buttonText } = props;
+  const reason = useId();
   const footer = useFocusAfter(pending);
   return (
     <aside className="bq-preview-panel bq-no-drag">
@@ -62,15 +63,16 @@ export function WallpaperSidePanel(props: Props) {
         <ChevronDown className="bq-preview-more" size={20} strokeWidth={2.5} aria-hidden />
         <Button
           aria-label={t('应用到桌面')}
-          disabled={props.unavailable}
+          aria-describedby={reason}
+          disabled={unavailable}
           icon={busy ? <Crown size={18} /> : active ? <Check size={18} /> : <MonitorUp size={18} />}
           onClick={props.onApply}
         >
           <span className={cn(busy && 'bq-sr-only')}>{buttonText}</span>
         </Button>
-        {/* The button's own text is covered by its name. */}
-        <span role="status" className="bq-sr-only">
-          {pending && buttonText}
+        {/* The button's own text, which is covered by its name, says why it's dead. */}
+        <span id={reason} role="status" className="bq-sr-only">
+          {unavailable && buttonText}
         </span>
         <p>{t('只改 Brisquel 的桌面层，不动系统壁纸；停止后回到原来的桌面。')}</p>
       </footer>
