@@ -103,7 +103,7 @@ it('keeps the picture of a video that comes again, until the new one draws', asy
     let empty = 0;
     const look = () => {
       const shown = document.querySelector<HTMLVideoElement>('[data-waiting="false"] video');
-      if (!shown || shown.readyState < HTMLMediaElement.HAVE_CURRENT_DATA) empty += 1;
+      if (!shown?.getVideoPlaybackQuality().totalVideoFrames) empty += 1;
       requestAnimationFrame(look);
     };
     look();

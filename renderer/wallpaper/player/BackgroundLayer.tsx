@@ -17,19 +17,32 @@ interface Props extends RenderOptions, LayerListeners {
 
 /** One background, from its first to its last picture. */
 export function BackgroundLayer(props: Props) {
-  const { loaded, onReady, onFailure } = props;
+  const { loaded } = props;
   const color = getBuiltinSolidColor(loaded.item);
   if (color) return <SolidLayer {...props} color={color} />;
   if (loaded.resourceType === 'script') return <ScriptLayer {...props} source={loaded.source} />;
+  return <VideoLayer {...props} url={loaded.url} />;
+}
+
+function VideoLayer({ loaded, url, onReady, onFailure }: Props & { readonly url: string }) {
+  const video = useRef<HTMLVideoElement>(null);
+  useEffect(() => {
+    const { current } = video;
+    // A video that can play isn't on the screen yet.
+    const frame = current?.requestVideoFrameCallback(() => onReady(loaded));
+    return () => {
+      if (frame !== undefined) current?.cancelVideoFrameCallback(frame);
+    };
+  }, [loaded, onReady]);
   return (
     <video
+      ref={video}
       className="bq-background-layer"
-      src={loaded.url}
+      src={url}
       autoPlay
       loop
       muted
       playsInline
-      onCanPlay={() => onReady(loaded)}
       onError={() => onFailure(loaded, '动态背景视频不可用')}
     />
   );
