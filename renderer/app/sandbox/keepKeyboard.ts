@@ -38,7 +38,7 @@ function onFocus(event: FocusEvent): void {
   if (isTakingBack && event.target === window) event.stopImmediatePropagation();
 }
 
-/** A frame whose keys would be lost to the page, Escape among them, never has the keyboard for long. */
+/** Keys that a frame gets are lost to the page, Escape among them: it never has the keyboard for long. */
 export function keepKeyboardFrom(frame: HTMLIFrameElement): void {
   frame.tabIndex = -1;
   if ((document as FeatureList).featurePolicy?.features().includes(FOCUS_STEALING)) {
