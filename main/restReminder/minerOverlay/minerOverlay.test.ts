@@ -48,6 +48,18 @@ it('a rest covers display after display, and its clock waits for the last of the
   expect(desk.isHeld).toBe(false);
 });
 
+it.each(['darwin', 'win32', 'linux'])('whatever opens during a rest lies beneath the cover, on %s', async (system) => {
+  desk.remove();
+  start(system, [MAIN]);
+  const [cover] = await desk.rest();
+  await desk.pass(20);
+  const clock = desk.windows.create({ width: 300, height: 300, show: false });
+  clock.setAlwaysOnTop(true, 'screen-saver');
+  clock.showInactive();
+  await desk.pass(1);
+  expect(desk.windows.standing().at(-1)).toBe(cover);
+});
+
 it('the miner waves above whatever gets the keyboard back', async () => {
   const clock = desk.windows.create({ width: 1920, height: 1080, bridgeScript: '' });
   clock.setAlwaysOnTop(true, 'screen-saver');

@@ -82,6 +82,8 @@ export function openMinerWindows(
     find: (page) => all.find(({ window }) => window.page === page),
     cover() {
       for (const one of all) if (one.isReady) one.setGrip('mouse and keys');
+      // Asked each second: whatever has opened or come forward since lies beneath again.
+      for (const { window } of covering()) window.moveToTop();
       const [first] = covering();
       if (!first) return;
       if (!hasKeyboard) takeMinerFocus(first, all);
