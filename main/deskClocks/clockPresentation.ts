@@ -20,8 +20,9 @@ export function setImageWindowResizable(window: DesktopWindow, isResizable: bool
 
 /** Out of sight until the user, or something that the user asks for, shows it again. */
 export function hideClock(window: DesktopWindow): void {
-  hideWindow(window);
+  // First, or the window would be on top again before it has gone.
   changeClock(window, { isHidden: true });
+  hideWindow(window);
 }
 
 export function prepareImageWindowPresentation(window: DesktopWindow): void {

@@ -75,6 +75,18 @@ describe.each(['win32', 'linux'])('a clock that fills the screen on %s', (system
   });
 });
 
+it('a clock that is hidden gives the keyboard to the program below, and none to another clock', async () => {
+  desktop = createClockDesktop({ identity: { system: 'win32' } });
+  const program = { id: 1, address: '', bounds: { x: 0, y: 0, width: 900, height: 700 }, levelNumber: 0 } as const;
+  desktop.windows.addBrowser(program);
+  const [, clock] = [await placeAt(100), await placeAt(200)];
+  clock.window.focus();
+  hideClock(clock.window);
+  expect([desktop.windows.holdsKeyboard(program), clock.window.isVisible]).toEqual([true, false]);
+  clock.window.showInactive();
+  expect([clock.window.isVisible, clock.window.isAlwaysOnTop]).toEqual([true, true]);
+});
+
 it('a clock that loses the keyboard stays beneath what has taken it', async () => {
   desktop = createClockDesktop();
   const note = desktop.windows.create({ width: 300, height: 300, alwaysOnTop: true });

@@ -12,8 +12,8 @@ const clockInFront = (): DesktopWindow | undefined =>
 
 /** Puts the window on the level that its clock wants. */
 export function pinAsWanted(window: DesktopWindow, clock: DeskClock): void {
-  const { isPinned, isPinSuspended, panel } = clock;
-  const isOnTop = isPinned && !isPinSuspended && !fillsScreen(clock) && !clockInFront();
+  const { isPinned, isHidden, isPinSuspended, panel } = clock;
+  const isOnTop = isPinned && !isHidden && !isPinSuspended && !fillsScreen(clock) && !clockInFront();
   // Windows puts one that is told again before all others there.
   if (!isMac() && isOnTop === window.isAlwaysOnTop) return;
   // On macOS a clock on the highest level covers the words that an input method offers for what is typed in its panel.

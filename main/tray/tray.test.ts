@@ -103,4 +103,8 @@ it('shows and hides the clocks on the desktop, and leaves those in full screen a
     ['Owl', false],
     ['Cat', true],
   ]);
+  hidden.minimize();
+  openMenu().pick('Cat');
+  await vi.runAllTimersAsync();
+  expect(hidden.isVisible).toBe(true);
 });

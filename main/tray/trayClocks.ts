@@ -17,7 +17,8 @@ export function toggleTrayClock(id: number): void {
   const window = [...windowState.imageWindows.keys()].find((clock) => isOnDesktop(clock) && clock.id === id);
   if (window?.isVisible) hideClock(window);
   else if (window) {
-    window.showInactive();
+    if (window.isMinimized) window.restore();
+    else window.showInactive();
     clockCameForward(window);
   }
 }

@@ -46,7 +46,8 @@ export function clockReveal(window: DesktopWindow, withFlight: boolean, show = s
     changeClock(window, { isLanding: false });
     mode = as;
     stopWaiting();
-    show(window);
+    // The user may have put it out of sight since.
+    if (!clockOf(window)?.isHidden) show(window);
     tellPage();
   }
 
