@@ -1,4 +1,4 @@
-import { platform } from '../platform/platform';
+import { platform, type Unsubscribe } from '../platform/platform';
 import { log } from './log';
 
 export interface WindowlessLife {
@@ -18,11 +18,10 @@ export function reasonToStay(life: WindowlessLife): 'message' | 'reminder' | 'wa
 
 const WATCHDOG_MS = 8000;
 
-/** No quit that goes through takes so long: after that, somebody has called it off. */
-export const LONGEST_QUIT_MS = 10_000;
+/** No quit that goes through takes so long. */
+const LONGEST_QUIT_MS = 10_000;
 
 let hasBegun = false;
-let calledOff: NodeJS.Timeout | undefined;
 let isForUpdate = false;
 let watchdog: NodeJS.Timeout | null = null;
 
@@ -56,19 +55,38 @@ export const isUpdateQuit = (): boolean => isForUpdate;
  */
 export const isProgramEnding = (): boolean => hasBegun || isForUpdate;
 
+/** `comeBack` is called when a quit has begun and the program still runs: somebody has called it off. */
+export function onQuitCalledOff(comeBack: () => void): Unsubscribe {
+  const { application } = platform();
+  let timer: NodeJS.Timeout | undefined;
+  const wait = () => {
+    clearTimeout(timer);
+    timer = setTimeout(comeBack, LONGEST_QUIT_MS);
+    timer.unref();
+  };
+  const stop = () => {
+    clearTimeout(timer);
+    for (const stopListening of listeners) stopListening();
+  };
+  const listeners = [
+    application.on('before-quit-for-update', wait),
+    application.on('before-quit', wait),
+    application.on('will-quit', stop),
+  ];
+  return stop;
+}
+
 export function initializeQuitDiagnostics(): void {
   const { application } = platform();
+  onQuitCalledOff(() => {
+    hasBegun = false;
+  });
   application.on('before-quit-for-update', () => {
     log.info('[quit] before-quit-for-update');
     armWatchdog();
   });
   application.on('before-quit', () => {
     hasBegun = true;
-    clearTimeout(calledOff);
-    calledOff = setTimeout(() => {
-      hasBegun = false;
-    }, LONGEST_QUIT_MS);
-    calledOff.unref();
     log.info('[quit] before-quit', { update: isForUpdate });
     armWatchdog();
   });

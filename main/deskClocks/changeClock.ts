@@ -94,6 +94,13 @@ export function addClock(window: DesktopWindow, kept: KeptClock, edge: ToolbarEd
   });
 }
 
+/** Those that have closed with a program that lives on after all. They are nobody's then. */
+export function takeClosedClocks(): readonly KeptClock[] {
+  const closed = [...deskClocks].filter(([window]) => window.isDestroyed);
+  for (const [window] of closed) deskClocks.delete(window);
+  return closed.map(([, clock]) => clock);
+}
+
 /** To be called when a clock has come to lie on all others; one that takes the keyboard does so by itself. */
 export function clockCameForward(window: DesktopWindow): void {
   const clock = clockOf(window);

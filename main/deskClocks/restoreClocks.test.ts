@@ -179,10 +179,31 @@ describe('each change by itself survives a quit that follows at once:', () => {
     expect([hidden?.isVisible, hidden?.page.address, await worldsOnDesk()]).toEqual([false, '', [1]]);
     await pickInTray();
     expect([hidden?.isVisible, clocks()]).toEqual([true, [hidden]]);
+    // Its page has only begun to load.
+    await pickInTray();
+    await vi.advanceTimersByTimeAsync(10_000);
+    expect(hidden?.isVisible).toBe(false);
+    await pickInTray();
     await quit();
     await start({ identity: { system: 'win32' } });
     expect(clocks()).toHaveLength(1);
   });
+});
+
+it('a quit that is called off brings them back, but for what the user has put there himself', async () => {
+  await start();
+  await signIn();
+  for (const id of [1, 2]) await place(id);
+  desktop.windows.all()[0]?.on('close', (event) => event.preventDefault());
+  await quit();
+  await vi.advanceTimersByTimeAsync(1000);
+  await place(1);
+  await vi.advanceTimersByTimeAsync(10_000);
+  await desktop.settled();
+  expect([desktop.application.exitCode, await worldsOnDesk()]).toEqual([null, [1, 2]]);
+  await vi.advanceTimersByTimeAsync(REST_MS);
+  await start();
+  expect(await worldsOnDesk()).toEqual([1, 2]);
 });
 
 it('a clock in full screen, or with a panel at its side, comes back to its own place', async () => {

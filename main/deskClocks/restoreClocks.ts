@@ -1,13 +1,15 @@
 import { log } from '../core/log';
+import { onQuitCalledOff } from '../core/quit';
 import { untilKnown } from '../core/untilKnown';
 import type { DesktopWindow } from '../platform/platform';
-import { changeClock } from './changeClock';
+import { changeClock, takeClosedClocks } from './changeClock';
 import { faceAsLeft } from './chosenPlace';
 import { layoutForFace } from './clockLayout';
 import { deskClocks, type KeptClock } from './deskClock';
 import { keepAbsentClock, takeKeptClocks } from './keptClocks';
 import { clockReveal } from './opening/clockReveal';
 import { loadClockPage, openClockWindow } from './opening/clockWindow';
+import { imageWindowsOf } from './worldClocks';
 
 const untilShown = (window: DesktopWindow): Promise<void> => new Promise((resolve) => window.on('show', resolve));
 
@@ -40,8 +42,19 @@ async function restoreClock(clock: KeptClock): Promise<void> {
   }
 }
 
-/** Puts the clocks of the last run back on the desktop, once somebody is signed in; until then their file keeps them. */
+/** But for worlds that the user has put back himself. */
+function reopenClocks(): void {
+  for (const clock of takeClosedClocks()) {
+    if (imageWindowsOf(clock.record.id).length === 0) void restoreClock(clock);
+  }
+}
+
+/**
+ * Puts the clocks of the last run back on the desktop, once somebody is signed in; until then their file keeps them.
+ * Those that go with a quit come back when it is called off.
+ */
 export async function restoreDeskClocks(session: Promise<void>): Promise<void> {
+  onQuitCalledOff(reopenClocks);
   await session;
   const kept = await untilKnown(takeKeptClocks);
   // All at once: a program killed meanwhile must not have half of them in its file.

@@ -1,6 +1,6 @@
 import type { FlyReminderStatus, ReminderCommand } from '../../shared/channels';
 import { defaultFlySettings } from '../../shared/restReminder/flySettings';
-import { LONGEST_QUIT_MS } from '../core/quit';
+import { onQuitCalledOff } from '../core/quit';
 import { platform } from '../platform/platform';
 import { FlyReminderEngine } from './engine/FlyReminderEngine';
 import { type RunningReminder, startReminder } from './service/startReminder';
@@ -15,31 +15,25 @@ export function initializeFlyReminder(onStatus: (status: FlyReminderStatus) => v
   isInitialized = true;
   const { application, clock } = platform();
   const engine = new FlyReminderEngine(defaultFlySettings, clock.monotonic());
-  let comeback: NodeJS.Timeout | undefined;
 
   const begin = () => {
     reminder = startReminder(engine, onStatus);
   };
   const end = () => {
-    clearTimeout(comeback);
     const ending = reminder;
     reminder = null;
     ending?.end();
   };
-  const endWithProgram = () => {
-    end();
-    comeback = setTimeout(() => {
-      // Nobody has listened for the user's return.
-      engine.returnFromAway(clock.monotonic());
-      begin();
-    }, LONGEST_QUIT_MS);
-    comeback.unref();
-  };
   begin();
   const listeners = [
     // The updater waits for all windows to close: none may open any more.
-    application.on('before-quit-for-update', endWithProgram),
-    application.on('before-quit', endWithProgram),
+    application.on('before-quit-for-update', end),
+    application.on('before-quit', end),
+    onQuitCalledOff(() => {
+      // Nobody has listened for the user's return.
+      engine.returnFromAway(clock.monotonic());
+      begin();
+    }),
     application.on('will-quit', () => {
       end();
       for (const stopListening of listeners) stopListening();

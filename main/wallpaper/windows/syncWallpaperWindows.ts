@@ -1,5 +1,5 @@
 import type { DesktopWallpaperSelection } from '../../../shared/channels';
-import { isProgramEnding, LONGEST_QUIT_MS } from '../../core/quit';
+import { isProgramEnding, onQuitCalledOff } from '../../core/quit';
 import { createSerialQueue } from '../../core/serialQueue';
 import { type DesktopWindow, type Display, platform } from '../../platform/platform';
 import { selectDesktopWallpaperDisplays } from '../selection/displayScope';
@@ -188,17 +188,14 @@ export function closeAllWallpaperWindows(): Promise<void> {
 /** Before the program's other windows close, so that the helpers still hear of it. A quit that is called off ends nothing. */
 export function endWallpaperWindowsWithProgram(): void {
   const { application } = platform();
-  let comeback: NodeJS.Timeout | undefined;
   const end = () => {
     recovery.reset();
     letGoOfWallpaperWindows();
-    clearTimeout(comeback);
-    comeback = setTimeout(() => {
-      // The listener hears of what fails.
-      if (shown) restoreWallpaperWindows(shown, onError).catch(() => {});
-    }, LONGEST_QUIT_MS).unref();
   };
   application.on('before-quit-for-update', end);
   application.on('before-quit', end);
-  application.on('will-quit', () => clearTimeout(comeback));
+  onQuitCalledOff(() => {
+    // The listener hears of what fails.
+    if (shown) restoreWallpaperWindows(shown, onError).catch(() => {});
+  });
 }
