@@ -1,10 +1,12 @@
 import { type Plate, plates } from './clayRound/plates';
 import { crumbs } from './clayRound/rims';
 import { around, CENTRE } from './clayRound/round';
+import type { Scene } from './clayRound/surprise';
 import { walkers } from './clayRound/walkers';
 import { createClock, variantOf } from './kit/clock';
 import { mix } from './kit/colour';
 import { lightHour, tinted } from './kit/daylight';
+import { occasionOf } from './kit/occasion';
 import { beatOf, directionOf, poseAt, smooth } from './kit/poses';
 import { at, box, disc, together } from './kit/shapes';
 import type { Stage } from './kit/stage';
@@ -16,6 +18,10 @@ type Ctx = CanvasRenderingContext2D;
 const SIZE = 1.12;
 /** How far a walker reaches from its middle. */
 const REACH = 84;
+/** Whoever turns on the spot is painted anew for each of these only. */
+const QUARTER = Math.PI / 2;
+/** Steps in which it begins and ends what only it can do. */
+const ACTS = 4;
 const DAY = 24 * 60;
 const EDGE = CENTRE * 2;
 
@@ -91,37 +97,50 @@ export default createClock({
 
     // The walker takes its steps before the full minute, and does its work on it.
     const place = ((now.minute + smooth(now.notice)) / 30) * Math.PI;
+    const hour = lightHour(now.time);
+    const lit = (pen: Ctx, paint: () => void) => {
+      paint();
+      const { near, far } = lightOn(plate, hour);
+      tinted(pen, mix(near, far, 0.3));
+    };
     plate.live?.(ctx, now, place);
     if (plate.crumbs && now.minute > 0 && now.settle < 1)
       crumbs(ctx, place, (now.turn + now.settle * 2) / 3, plate.crumbs);
+
+    const { surprise } = plate;
+    const occasion = occasionOf(now, surprise.seed, surprise.seconds);
+    const event: Scene | null = occasion && {
+      ctx,
+      time: occasion.share * surprise.seconds,
+      luck: occasion.luck,
+      place,
+      hour: now.hourHand,
+      figure: (name, reach, paint) => stage.part(name, String(hour), reach, (pen) => lit(pen, () => paint(pen))),
+    };
+    if (event) surprise.under?.(event);
     const isBusy = now.notice > 0 || now.settle < 0.7;
+    const { x = 0, y = 0, turn = 0, stir = Number(isBusy), act = 0 } = (event && surprise.bearing(event)) || {};
     const heading = walker.facesOut ? Math.PI / 2 : 0;
-    const facing = place - heading;
-    const direction = directionOf((now.minute / 30) * Math.PI - heading);
+    const facing = place - heading + turn;
+    const turned = Math.round(turn / QUARTER) * QUARTER;
+    const direction = directionOf((now.minute / 30) * Math.PI - heading) + turned;
     const lunge = Math.sin(Math.min(1, now.turn * 1.5) * Math.PI) * 12 - now.notice * 6;
     at(
       ctx,
-      CENTRE + Math.sin(place) * plate.path + Math.cos(facing) * lunge,
-      CENTRE - Math.cos(place) * plate.path + Math.sin(facing) * lunge,
+      CENTRE + Math.sin(place) * plate.path + Math.cos(facing) * lunge + x,
+      CENTRE - Math.cos(place) * plate.path + Math.sin(facing) * lunge + y,
       () => {
         // Busy, it does the same thing every second.
         const pose = poseAt(now) % (isBusy ? 8 : 16);
-        const hour = lightHour(now.time);
-        stage.part(`${isBusy ? 'work' : 'rest'} ${pose}`, `${direction.toFixed(1)} ${hour}`, REACH, (pen) => {
-          const beat = beatOf(pose);
-          at(
-            pen,
-            0,
-            0,
-            () => walker.paint(pen, { beat, step: isBusy ? beat : 0, stir: isBusy ? 1 : 0 }),
-            direction,
-            SIZE,
-          );
-          const { near, far } = lightOn(plate, hour);
-          tinted(pen, mix(near, far, 0.3));
-        });
+        const beat = beatOf(pose);
+        const held = { beat, step: isBusy ? beat : 0, stir, act: Math.round(act * ACTS) / ACTS };
+        const look = turned || held.act || stir !== Number(isBusy) ? `${turned}/${stir}/${held.act}` : Number(isBusy);
+        stage.part(`${look} ${pose}`, `${direction.toFixed(1)} ${hour}`, REACH, (pen) =>
+          lit(pen, () => at(pen, 0, 0, () => walker.paint(pen, held), direction, SIZE)),
+        );
       },
       facing - direction,
     );
+    if (event) surprise.over?.(event);
   },
 });

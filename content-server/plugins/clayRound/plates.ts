@@ -6,6 +6,16 @@ import type { Stage } from '../kit/stage';
 import { cycle, type Moment } from '../kit/time';
 import { bitten, broken, corals, flowers, glowing, mushrooms, petals, type Rim } from './rims';
 import { around, CENTRE } from './round';
+import { drawSprinkle, sprinkles } from './sprinkles';
+import type { Surprise } from './surprise';
+import { counts } from './surprises/counting';
+import { looksLate } from './surprises/crab';
+import { holdsStill } from './surprises/crack';
+import { slipsPast } from './surprises/frog';
+import { naps } from './surprises/nap';
+import { nibbles } from './surprises/nibble';
+import { delivers } from './surprises/parcel';
+import { playsSeed } from './surprises/seed';
 import { duck } from './walkers';
 
 type Ctx = CanvasRenderingContext2D;
@@ -27,6 +37,8 @@ export interface Plate {
   readonly isOutdoors?: boolean;
   /** What shines once it's dark. */
   readonly night?: (ctx: Ctx, hourHand: number, done: number, stage: Stage) => void;
+  /** What happens now and then. */
+  readonly surprise: Surprise;
   /** What moves all the time; the walker stands at `angle`. */
   readonly live?: (ctx: Ctx, now: Moment, angle: number) => void;
 }
@@ -122,6 +134,7 @@ export const plates: Readonly<Record<string, Plate>> = {
     rim: bitten('#ffe28c'),
     crumbs: ['#d8433b', '#f7c33c', '#ffe28c'],
     hour: (ctx) => slice(ctx, 172, '#a32c28', '#fff0b8'),
+    surprise: nibbles,
   },
   pond: {
     paint(ctx) {
@@ -173,6 +186,7 @@ export const plates: Readonly<Record<string, Plate>> = {
       at(ctx, CENTRE, CENTRE, () => boat(ctx), hourHand);
     },
     hour: boat,
+    surprise: slipsPast,
   },
   donut: {
     paint(ctx) {
@@ -189,20 +203,7 @@ export const plates: Readonly<Record<string, Plate>> = {
         72,
       );
       puffy(ctx, icing, '#f580a8', 17, 0.2);
-      const colours = ['#ffffff', '#ffd94d', '#5cc8e8', '#7bd88f', '#8f6be0'];
-      for (let index = 0; index < 74; index += 1) {
-        const angle = next() * Math.PI * 2;
-        const out = 90 + next() * 88;
-        at(
-          ctx,
-          CENTRE + Math.sin(angle) * out,
-          CENTRE - Math.cos(angle) * out,
-          () => {
-            puffy(ctx, box(-7, -2.6, 14, 5.2, 3), colours[index % 5] ?? '#ffffff', 2, 0.2);
-          },
-          next() * 3,
-        );
-      }
+      for (const { x, y, turn, colour } of sprinkles) at(ctx, x, y, () => drawSprinkle(ctx, colour), turn);
     },
     mark: ball('#fff4dc', 12),
     marksAt: 150,
@@ -214,6 +215,7 @@ export const plates: Readonly<Record<string, Plate>> = {
       const swipe = shape('M-14 -70L-45 -174Q0 -190 45 -174L14 -70Q0 -76 -14 -70Z');
       wedge(ctx, swipe, '#6b3a22', '#ffd3e0');
     },
+    surprise: counts,
   },
   log: {
     paint(ctx) {
@@ -240,6 +242,7 @@ export const plates: Readonly<Record<string, Plate>> = {
     rim: mushrooms,
     night: (ctx, _, done) => glowing(ctx, done, 201, '#7dffd0', '#8ff0ff'),
     hour: (ctx) => slice(ctx, 164, '#3a1f12', '#ffe9c0'),
+    surprise: naps,
   },
   sunflower: {
     paint(ctx) {
@@ -262,6 +265,7 @@ export const plates: Readonly<Record<string, Plate>> = {
     // The honey keeps a little of the day.
     night: (ctx, hourHand) => at(ctx, CENTRE, CENTRE, () => honeycomb(ctx), hourHand),
     hour: honeycomb,
+    surprise: delivers,
   },
   melon: {
     paint(ctx) {
@@ -285,6 +289,7 @@ export const plates: Readonly<Record<string, Plate>> = {
     rim: bitten('#f4f7dc'),
     crumbs: ['#2f8a4d', '#f4f7dc', '#f2505f'],
     hour: (ctx) => slice(ctx, 176, '#fdf8ee', '#ff9aa2'),
+    surprise: playsSeed,
   },
   island: {
     paint(ctx) {
@@ -323,6 +328,7 @@ export const plates: Readonly<Record<string, Plate>> = {
       puffy(ctx, shape('M0 -120C22 -92 24 -30 14 6H-14C-24 -30 -22 -92 0 -120Z'), '#e2403a', 7, 0.4);
       line(ctx, shape('M0 -104V-10'), '#fff3e0', 6);
     },
+    surprise: looksLate,
   },
   ice: {
     paint(ctx) {
@@ -372,5 +378,6 @@ export const plates: Readonly<Record<string, Plate>> = {
       );
       wedge(ctx, gap, '#2787d2', '#c4e6f6');
     },
+    surprise: holdsStill,
   },
 };

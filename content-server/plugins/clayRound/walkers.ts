@@ -13,6 +13,8 @@ export interface Pose {
   readonly step: number;
   /** 1 while it has eyes for nothing but its work, at rest 0. */
   readonly stir: number;
+  /** How far it does what only it can do, 0 to 1. */
+  readonly act: number;
 }
 
 interface Walker {
@@ -62,6 +64,13 @@ export function duck(ctx: Ctx, colour: string, wings: string, flap = 0): void {
   eyes(ctx, 31, 9);
 }
 
+/** A melon seed like all others, but for the eyes that he can't keep shut. */
+function asSeed(ctx: Ctx): void {
+  puffy(ctx, shape('M38 0C18 -20 -28 -25 -32 0C-28 25 18 20 38 0Z'), '#2b1a20', 9, 0.25);
+  fill(ctx, together(disc(2, -7.5, 5.4), disc(2, 7.5, 5.4)), '#fff6ea');
+  eyes(ctx, 3, 6, 2.6);
+}
+
 export const walkers: Readonly<Record<string, Walker>> = {
   mouse: {
     facesOut: true,
@@ -93,8 +102,14 @@ export const walkers: Readonly<Record<string, Walker>> = {
     },
   },
   duck: {
-    paint: (ctx, { beat, stir }) =>
-      at(ctx, 0, 0, () => duck(ctx, '#ffd53d', '#f5bf22', stir * (0.6 + 0.4 * wave(beat, 4))), wave(beat) * 0.07),
+    paint: (ctx, { beat, stir, act }) =>
+      at(
+        ctx,
+        0,
+        0,
+        () => duck(ctx, '#ffd53d', '#f5bf22', Math.max(stir, act) * (0.6 + 0.4 * wave(beat, 4))),
+        wave(beat) * 0.07,
+      ),
   },
   ladybird: {
     facesOut: true,
@@ -136,13 +151,16 @@ export const walkers: Readonly<Record<string, Walker>> = {
     },
   },
   hedgehog: {
-    paint(ctx, { beat, step, stir }) {
+    paint(ctx, { beat, step, stir, act }) {
       for (const side of [-1, 1])
         for (const x of [-18, 12])
-          fill(ctx, disc(x + wave(step, 2, side / 4 + x / 60) * 6, side * 30, 8, 6), '#f0d2a8');
-      const sniff = stir * 4;
-      const breath = wave(beat) * 1.1 * (1 - stir);
+          fill(ctx, disc(x + wave(step, 2, side / 4 + x / 60) * 6, side * (30 - act * 9), 8, 6), '#f0d2a8');
+      // Rolled up, only the tip of his nose looks out.
+      const sniff = stir * 4 - act * 18;
+      const breath = wave(beat) * (1.1 + act * 1.2) * (1 - stir);
       puffy(ctx, disc(26 + sniff, 0, 22, 16), '#f0d2a8', 8);
+      sleepyEyes(ctx, 35 + sniff, 8, stir, 3.4);
+      fill(ctx, disc(49 + sniff, 0, 5.5), '#2b1a20');
       puffy(
         ctx,
         blob(-6, 0, 30, (index) => (index % 2 ? 27 : 37) + breath),
@@ -162,8 +180,6 @@ export const walkers: Readonly<Record<string, Walker>> = {
       ] as const)
         spikes.addPath(shape(`M${x} ${y}l-9 0`));
       line(ctx, spikes, '#c79a6a', 3.5);
-      sleepyEyes(ctx, 35 + sniff, 8, stir, 3.4);
-      fill(ctx, disc(49 + sniff, 0, 5.5), '#2b1a20');
     },
   },
   bee: {
@@ -191,13 +207,18 @@ export const walkers: Readonly<Record<string, Walker>> = {
   },
   ant: {
     facesOut: true,
-    paint(ctx, { beat, step, stir }) {
+    paint(ctx, { beat, step, stir, act }) {
+      if (act === 1) return asSeed(ctx);
+      // He draws everything in that a seed doesn't have.
+      const out = 1 - act * 0.8;
       for (const side of [-1, 1]) {
         for (const [index, x] of [-8, 2, 12].entries()) {
           const pace = wave(step, 4, index / 3 + side / 4) * 7;
           line(
             ctx,
-            shape(`M${x} 0L${x - 4 + index * 4 + pace * 0.4} ${side * 17}L${x - 12 + index * 12 + pace} ${side * 32}`),
+            shape(
+              `M${x} 0L${x - 4 + index * 4 + pace * 0.4} ${side * 17 * out}L${x - 12 + index * 12 + pace} ${side * 32 * out}`,
+            ),
             '#3a1d1a',
             4,
           );
@@ -206,7 +227,9 @@ export const walkers: Readonly<Record<string, Walker>> = {
       const feel = wave(beat, 2) * 3 * (1 - stir);
       line(
         ctx,
-        shape(`M34 -6L44 -20L${54 + stir * 4} ${-18 + feel}M34 6L44 20L${54 + stir * 4} ${18 + feel}`),
+        shape(
+          `M34 -6L44 ${-20 * out}L${44 + (10 + stir * 4) * out} ${-18 * out + feel}M34 6L44 ${20 * out}L${44 + (10 + stir * 4) * out} ${18 * out + feel}`,
+        ),
         '#3a1d1a',
         3,
       );
@@ -236,14 +259,15 @@ export const walkers: Readonly<Record<string, Walker>> = {
   },
   penguin: {
     facesOut: true,
-    paint(ctx, { beat, step, stir }) {
-      const paddle = wave(beat) * 0.12 + stir * (0.5 + wave(beat, 4) * 0.25);
+    paint(ctx, { beat, step, stir, act }) {
+      // On thin ice it helps to be wide.
+      const paddle = (wave(beat) * 0.12 + stir * (0.5 + wave(beat, 4) * 0.25)) * (1 - act) - act * 2.1;
       for (const side of [-1, 1])
         at(ctx, 7, side * 18, () => puffy(ctx, disc(-10, side * 9, 20, 7, side * 0.6), '#22304a', 5), paddle * side);
       const pace = wave(step, 2) * 5;
       puffy(ctx, together(disc(-37 + pace, -9, 11, 6), disc(-37 - pace, 9, 11, 6)), '#f2a03c', 4);
       puffy(ctx, disc(-4, 0, 35, 23), '#2b3c5c', 11);
-      const look = wave(beat) * 3 * (1 - stir);
+      const look = wave(beat, act ? 4 : 1) * 3 * (1 - stir);
       puffy(ctx, disc(31, look, 19, 17), '#2b3c5c', 8);
       puffy(ctx, shape(`M47 ${-5 + look}L60 ${look}L47 ${5 + look}Z`), '#f2a03c', 3);
       fill(ctx, together(disc(37, look - 9, 6), disc(37, look + 9, 6)), '#ffffff');

@@ -27,6 +27,10 @@ export function between(beat: number, from: number, to: number): number {
 export const swell = (beat: number, from: number, to: number): number =>
   beat <= from || beat >= to ? 0 : Math.sin(((beat - from) / (to - from)) * Math.PI);
 
+/** There from one beat to another: 1 in between, 0 before and after, and `soft` beats on the way. */
+export const during = (beat: number, from: number, to: number, soft: number): number =>
+  between(beat, from, from + soft) * (1 - between(beat, to - soft, to));
+
 export interface Change {
   readonly old: number;
   readonly fresh: number;
