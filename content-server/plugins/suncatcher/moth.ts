@@ -1,4 +1,6 @@
+import { between, during, swell } from '../kit/act';
 import { fill, line } from '../kit/materials';
+import { occasionOf } from '../kit/occasion';
 import { at, disc, polygon, shape, together } from '../kit/shapes';
 import { swing } from '../kit/time';
 import { leaded, shards } from './glass';
@@ -31,6 +33,9 @@ const dusk = shards(
   RIM + 10,
 );
 
+/** How far out the light is that it flies to. */
+const NOON = -117;
+
 /** One side of nineteen panes with the body. The wings sweep back, so that the moth points where it flies. */
 function drawWing(ctx: Ctx): void {
   leaded(
@@ -60,8 +65,11 @@ function drawWing(ctx: Ctx): void {
   );
 }
 
+/** Its feelers end at the light. */
 function drawMoth(ctx: Ctx): void {
-  const feelers = shape('M-4 -106C-8 -118 -14 -124 -24 -126M4 -106C8 -118 14 -124 24 -126');
+  ctx.translate(0, -8);
+  ctx.scale(0.68, 0.68);
+  const feelers = shape('M-4 -106C-8 -118 -14 -124 -22 -130M4 -106C8 -118 14 -124 22 -130');
   line(ctx, feelers, LEAD.colour, 9);
   line(ctx, feelers, '#ffd98a', 4);
   for (const side of [-1, 1]) at(ctx, 0, 0, () => drawWing(ctx), 0, side, 1);
@@ -69,6 +77,15 @@ function drawMoth(ctx: Ctx): void {
   leaded(ctx, body, [[body, '#b8502a']], FREE, 110);
   fill(ctx, together(disc(-5.5, -104, 3.5), disc(5.5, -104, 3.5)), '#fff3c8');
   line(ctx, shape('M-10 -58Q0 -50 10 -58M-10 -36Q0 -28 10 -36M-9 -14Q0 -6 9 -14M-7 6Q0 13 7 6'), LEAD.colour, 3);
+}
+
+/** Noon, wherever it is just now: the brightest piece of all. */
+function drawNoon(ctx: Ctx): void {
+  const noon = shape('M0 -20L6 -6L20 0L6 6L0 20L-6 6L-20 0L-6 -6Z');
+  ctx.translate(0, NOON);
+  line(ctx, noon, LEAD.colour, 8);
+  line(ctx, noon, '#ffb13d', 3);
+  fill(ctx, noon, '#fffbe2');
 }
 
 /** The lamp that it found, on the long ray that falls from it. */
@@ -84,6 +101,16 @@ function drawLamp(ctx: Ctx): void {
   line(ctx, together(...flames), LEAD.colour, 6);
   fill(ctx, together(...flames), '#ffb13d');
   leaded(ctx, disc(0, -152, 18), [[disc(0, -152, 18), '#fff4c0']], FREE, 160);
+}
+
+const DASHES = 4.6;
+/** When it hits the glass, in seconds. */
+const BUMPS = [1, 2.3] as const;
+
+/** How far it is on its way out and back, by the seconds from the bump: first it draws back. */
+function runAt(time: number): number {
+  if (time < 0) return during(time, -0.9, -0.02, 0.35) * 14 - between(time, -0.25, 0) * 26;
+  return -26 * (1 - between(time, 0, 0.5));
 }
 
 export const moth: Pane = {
@@ -109,7 +136,25 @@ export const moth: Pane = {
   live({ ctx, now, hour, figure }) {
     // A new minute's light makes it flutter.
     const stir = now.notice || 1 - now.settle;
-    const spread = 0.97 + swing(now, 2) * 0.03 - stir * (0.12 + 0.12 * swing(now, 0.25));
-    at(ctx, 0, 0, () => figure('moth', 102, drawMoth, -38), hour, spread, 1);
+    const dash = occasionOf(now, 141, DASHES);
+    const time = dash ? dash.share * DASHES : 0;
+    // It takes a run at the light, bumps into the glass, and tries again.
+    const bumps = dash ? BUMPS.slice(dash.luck < 0.4 ? 1 : 0) : [];
+    const way = bumps.reduce((sum, bump) => sum + runAt(time - bump), 0);
+    const flash = bumps.reduce((sum, bump) => sum + swell(time, bump, bump + 0.5), 0);
+    const dizzy = during(time, BUMPS[1], DASHES, 0.3) * Math.sin(time * 15) * 0.16;
+    const eager = Math.max(stir, dash ? during(time, 0, DASHES, 0.3) : 0);
+    const spread = 0.97 + swing(now, 2) * 0.03 - eager * (0.12 + 0.12 * swing(now, 0.25));
+    at(
+      ctx,
+      0,
+      0,
+      () => {
+        at(ctx, 0, 0, () => figure('noon', 26, drawNoon, NOON));
+        if (flash) line(ctx, disc(0, NOON, 16 + flash * 16), `rgba(255,240,190,${(flash * 0.8).toFixed(2)})`, 5);
+        at(ctx, 0, way, () => figure('moth', 84, drawMoth, -38), dizzy, spread, 1);
+      },
+      hour,
+    );
   },
 };
