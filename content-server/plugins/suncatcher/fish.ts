@@ -1,6 +1,7 @@
-import { beatOf, between } from '../kit/act';
-import { fill, line } from '../kit/materials';
-import { at, disc, polygon, shape, together } from '../kit/shapes';
+import { beatOf, between, during } from '../kit/act';
+import { fill, line, unit } from '../kit/materials';
+import { occasionOf } from '../kit/occasion';
+import { at, disc, moved, polygon, shape, together } from '../kit/shapes';
 import { cycle, swing } from '../kit/time';
 import { leaded, type Piece } from './glass';
 import type { Pane, Scene } from './pane';
@@ -73,6 +74,23 @@ function drawTail(ctx: Ctx, name: string, colour: string, wag: number, figure: S
   at(ctx, 0, 0, () => figure(name, 40, (part) => leaded(part, tail, [[tail, colour]], FREE, 50), 20), wag);
 }
 
+const THROWN = 4.2;
+/** The wall around the bowl, where the light falls that comes through the glass. */
+const WALL = 205;
+
+/** Nothing but light, in the shape of a fish that swims to the right. */
+function drawThrown(ctx: Ctx, wag: number): void {
+  const fish = together(
+    shape('M34 0C22 -17 -6 -18 -24 -3V3C-6 18 22 17 34 0Z'),
+    shape(`M-20 0L-44 ${-14 + wag * 8}Q-36 ${wag * 6} -44 ${14 + wag * 8}Z`),
+  );
+  ctx.filter = `blur(${(1.6 * unit(ctx)).toFixed(1)}px)`;
+  fill(ctx, fish, 'rgba(255,140,40,.9)');
+  ctx.filter = 'none';
+  fill(ctx, moved(fish, 1, -1, 0, 0.7), 'rgba(255,214,120,.85)');
+  fill(ctx, disc(20, -4, 3), 'rgba(150,60,10,.8)');
+}
+
 export const fish: Pane = {
   hooks: [
     [-94, -182],
@@ -109,6 +127,28 @@ export const fish: Pane = {
       );
     }
     line(ctx, bubbles, 'rgba(214,255,250,.6)', 3);
-    at(ctx, 0, 0, () => drawTail(ctx, 'short tail', '#ffb648', swing(now, 2) * 0.22, figure), hour);
+    // The second, faster fish: it leaves the first one and is once round the wall before that has wagged its tail.
+    const thrown = occasionOf(now, 162, THROWN);
+    const time = thrown ? thrown.share * THROWN : 0;
+    if (thrown) {
+      const [dives, comes] = [between(time, 0.2, 0.9), between(time, 3.3, 4)];
+      const out = 66 + (WALL - 66) * (dives - comes);
+      const side = thrown.luck < 0.5 ? 1 : -1;
+      const way = hour + side * (between(time, 0.4, 3.8) * Math.PI * 2);
+      const wag = Math.round(Math.sin(time * 22));
+      ctx.globalAlpha = during(time, 0, THROWN, 0.4);
+      at(
+        ctx,
+        Math.sin(way) * out,
+        -Math.cos(way) * out,
+        () => figure(`thrown ${wag}`, 50, (part) => drawThrown(part, wag)),
+        way + (side < 0 ? Math.PI : 0) - side * (Math.PI / 2) * (1 - dives) + (side * comes * Math.PI) / 2,
+        1,
+        side,
+      );
+      ctx.globalAlpha = 1;
+    }
+    const envy = thrown ? swing(now, 0.25) * 0.3 * during(time, 0.8, 3.6, 0.4) : 0;
+    at(ctx, 0, 0, () => drawTail(ctx, 'short tail', '#ffb648', swing(now, 2) * 0.22 + envy, figure), hour);
   },
 };

@@ -1,8 +1,10 @@
-import { fill, line } from '../kit/materials';
+import { during } from '../kit/act';
+import { fill, line, outward } from '../kit/materials';
+import { occasionOf } from '../kit/occasion';
 import { at, disc, moved, shape, together } from '../kit/shapes';
 import { swing } from '../kit/time';
 import { around, leaded, type Piece, sector, shards } from './glass';
-import { type Pane, RIM } from './pane';
+import { type Pane, RIM, type Scene } from './pane';
 
 type Ctx = CanvasRenderingContext2D;
 
@@ -75,6 +77,46 @@ function drawMinute(ctx: Ctx): void {
   leaded(ctx, lancet, [[lancet, '#3f5cf0']], FREE, 150);
 }
 
+function drawHands({ ctx, hour, minute, figure }: Scene): void {
+  at(ctx, 0, 0, () => figure('minute', 104, drawMinute, -60), minute);
+  at(ctx, 0, 0, () => figure('hour', 80, drawHour, -52), hour);
+  figure('boss', 20, (part) => leaded(part, disc(0, 0, 12), [[disc(0, 0, 12), '#ffe9a0']], FREE, 20));
+}
+
+const SEARCH = 6;
+
+/** Somebody goes through the eleven pieces with a lantern. */
+function drawSearch(ctx: Ctx, time: number, hour: number, luck: number): void {
+  const way = time * 0.95 + luck * 6;
+  const [x, y] = [Math.sin(way * 1.3) * 96, Math.cos(way) * 88];
+  // It passes the twelfth one by.
+  const [hereX, hereY] = around(-PIECE, hour / (Math.PI * 2));
+  const power = during(time, 0, 4.2, 0.5) * Math.min(1, Math.max(0.2, Math.hypot(x - hereX, y - hereY) / 70 - 0.3));
+  ctx.save();
+  ctx.clip(disc(0, 0, MOON - 4));
+  ctx.globalCompositeOperation = 'multiply';
+  fill(ctx, disc(0, 0, MOON), `rgba(64,60,128,${(0.36 * during(time, 0, 4.4, 0.5)).toFixed(2)})`);
+  ctx.globalCompositeOperation = 'source-over';
+  const light = [0.95, 0.6, 0].map((share) => `rgba(255,220,130,${(share * power).toFixed(2)})`);
+  fill(ctx, disc(x, y, 62), outward(ctx, x, y, 62, ...light));
+  ctx.restore();
+}
+
+/** The twelfth piece has a face, when nobody looks. */
+function drawFace(ctx: Ctx, time: number): void {
+  const isHiding = time < 4;
+  const wink = during(time, 4.7, 5.5, 0.12) > 0.5;
+  const look = isHiding ? Math.sin(time * 2.4) * 4 : 0;
+  for (const x of [-12, 12]) {
+    if (wink && x > 0) line(ctx, shape('M6 -7Q12 -12 18 -7'), LEAD.colour, 3.6);
+    else {
+      fill(ctx, disc(x, -7, 7.4), '#fff8e0');
+      fill(ctx, disc(x + look, -7, 3.8), LEAD.colour);
+    }
+  }
+  line(ctx, isHiding ? shape('M-5 13H5') : shape('M-11 8Q0 21 11 8'), LEAD.colour, 3.6);
+}
+
 export const moon: Pane = {
   hooks: [
     [-84, -174],
@@ -93,9 +135,9 @@ export const moon: Pane = {
     // Stars shine by themselves, also where no candle stands behind them.
     for (let star = 0; star < 12; star += 1) fill(ctx, mark(star), '#ffe9a0');
   },
-  hands({ ctx, now, hour, minute, figure }) {
-    at(ctx, 0, 0, () => figure('minute', 104, drawMinute, -60), minute);
-    at(ctx, 0, 0, () => figure('hour', 80, drawHour, -52), hour);
+  hands(scene) {
+    const { ctx, now, hour } = scene;
+    drawHands(scene);
     // A shadow passes over the twelfth piece with every new minute; then it is full again.
     const shade = now.notice * 0.16 || (now.turn < 1 ? 0.16 + now.turn * 0.84 : 0);
     if (shade)
@@ -109,9 +151,18 @@ export const moon: Pane = {
         },
         hour,
       );
-    figure('boss', 20, (part) => leaded(part, disc(0, 0, 12), [[disc(0, 0, 12), '#ffe9a0']], FREE, 20));
   },
-  live({ ctx, now }) {
+  live(scene) {
+    const { ctx, now, hour } = scene;
+    const search = occasionOf(now, 206, SEARCH);
+    if (search) {
+      const time = search.share * SEARCH;
+      drawSearch(ctx, time, hour, search.luck);
+      drawHands(scene);
+      const size = during(time, 0.5, 5.9, 0.25);
+      // Whichever way it rides, it keeps its head up.
+      if (size) at(ctx, ...around(-PIECE, hour / (Math.PI * 2)), () => drawFace(ctx, time), 0, 1, size);
+    }
     for (let hour = 0; hour < 12; hour += 1) {
       const bright = swing(now, 4, hour * 0.29);
       if (bright > 0.3) at(ctx, ...around(STARS, hour / 12), () => fill(ctx, star, '#ffffff'), 0, bright * 0.6);

@@ -1,8 +1,10 @@
 import { fill, line } from '../kit/materials';
+import { occasionOf } from '../kit/occasion';
 import { at, disc, moved, shape } from '../kit/shapes';
 import { cycle } from '../kit/time';
 import { around, leaded, type Piece, sector } from './glass';
-import { type Pane, RIM } from './pane';
+import { type Pane, RIM, type Scene } from './pane';
+import { drawSill, SILL_SECONDS } from './sill';
 
 type Ctx = CanvasRenderingContext2D;
 
@@ -48,6 +50,12 @@ function drawMinute(ctx: Ctx): void {
   leaded(ctx, lancet, [[lancet, '#ffffff']], FREE, 180);
 }
 
+function drawHands({ ctx, hour, minute, figure }: Scene): void {
+  at(ctx, 0, 0, () => figure('hour', 82, drawHour, -58), hour);
+  at(ctx, 0, 0, () => figure('minute', 114, drawMinute, -73), minute);
+  figure('boss', 20, (part) => leaded(part, disc(0, 0, 13), [[disc(0, 0, 13), '#ffd25a']], FREE, 20));
+}
+
 /** Light fills the ring behind the lancet. */
 function drawLitRing(ctx: Ctx, from: number, to: number): void {
   fill(ctx, sector(RING + 4, RIM - 4, from, to), '#ffb02c');
@@ -66,17 +74,17 @@ export const roseWindow: Pane = {
     leaded(ctx, disc(0, 0, RIM), pieces(), LEAD, RIM);
     line(ctx, disc(0, 0, RING), LEAD.colour, 8);
   },
-  settled({ ctx, now, hour, figure }) {
+  settled({ ctx, now }) {
     if (now.minute > 0) drawLitRing(ctx, 0, now.minute / 60);
-    at(ctx, 0, 0, () => figure('hour', 82, drawHour, -58), hour);
   },
-  hands({ ctx, now, minute, figure }) {
+  hands(scene) {
+    const { ctx, now } = scene;
     // On the hour the light runs out of the ring.
     if (now.minute === 0 && now.turn < 1) drawLitRing(ctx, now.turn, 1);
-    at(ctx, 0, 0, () => figure('minute', 114, drawMinute, -73), minute);
-    figure('boss', 20, (part) => leaded(part, disc(0, 0, 13), [[disc(0, 0, 13), '#ffd25a']], FREE, 20));
+    drawHands(scene);
   },
-  live({ ctx, now }) {
+  live(scene) {
+    const { ctx, now } = scene;
     // Light wanders from bead to bead, and is everywhere when the minute is full.
     const lit = cycle(now, 4) * 12;
     const all = now.turn < 1 ? now.turn : 1 - now.settle;
@@ -88,5 +96,14 @@ export const roseWindow: Pane = {
       fill(ctx, disc(...around(BEAD, (bead + 0.5) / 12), 10), '#ffd9a0');
     }
     ctx.globalAlpha = 1;
+    const visit = occasionOf(now, 119, SILL_SECONDS);
+    if (visit) {
+      ctx.save();
+      ctx.clip(disc(0, 0, RING - 4));
+      drawSill(scene, visit.share * SILL_SECONDS, visit.luck < 0.5 ? 1 : -1);
+      ctx.restore();
+      // What tells the time hangs on this side of the glass.
+      drawHands(scene);
+    }
   },
 };

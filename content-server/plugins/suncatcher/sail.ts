@@ -1,6 +1,8 @@
+import { between, swell } from '../kit/act';
 import { mix } from '../kit/colour';
 import { fill, line } from '../kit/materials';
-import { at, box, disc, moved, polygon, shape } from '../kit/shapes';
+import { occasionOf } from '../kit/occasion';
+import { at, box, disc, moved, polygon, shape, together } from '../kit/shapes';
 import { cycle, swing } from '../kit/time';
 import { around, type Light, leaded, type Piece, skyPane } from './glass';
 import type { Pane } from './pane';
@@ -38,11 +40,12 @@ function panes(light: Light): readonly Piece[] {
   return pieces;
 }
 
-/** A boat that stands on the round sea: its broad sails point at the hour. */
-function drawBoat(ctx: Ctx): void {
+/** A boat that stands on the round sea: its broad sails point at the hour. `full` is how much light is in them. */
+function drawBoat(ctx: Ctx, full: number): void {
   const hull = shape('M-52 -50H52C46 -30 28 -22 0 -22C-28 -22 -46 -30 -52 -50Z');
-  const main = shape('M3 -130C32 -108 48 -84 50 -56H3Z');
-  const jib = shape('M-3 -124C-28 -102 -42 -80 -44 -56H-3Z');
+  const [belly, hem] = [12 + full * 20, 20 + full * 30];
+  const main = shape(`M3 -130C${belly} ${-78 - full * 30} ${hem - 2} ${-66 - full * 18} ${hem} -56H3Z`);
+  const jib = shape(`M-3 -124C${-belly + 4} ${-74 - full * 28} ${2 - hem + 4} ${-62 - full * 18} ${6 - hem} -56H-3Z`);
   line(ctx, shape('M0 -50V-134'), LEAD.colour, 6);
   leaded(ctx, main, [[main, '#ffc92e']], FREE, 120);
   leaded(ctx, jib, [[jib, '#ffe584']], FREE, 120);
@@ -67,6 +70,26 @@ function drawTower(ctx: Ctx): void {
   leaded(ctx, roof, [[roof, '#f0424e']], FREE, 180);
   const lamp = box(-12, -164, 24, 22, 3);
   leaded(ctx, lamp, [[lamp, '#ffd54a']], FREE, 170);
+}
+
+const LULL = 5;
+
+/** How far right of the middle the cloud is. */
+const cloudAt = (time: number, side: number): number => (between(time, 0, 4.6) * 2 - 1) * 400 * side;
+
+/** Its shadow on the glass. */
+function drawCloud(ctx: Ctx, x: number): void {
+  const cloud = together(
+    disc(x - 96, 24, 96, 78),
+    disc(x, -34, 118),
+    disc(x + 104, 20, 92, 82),
+    box(x - 140, 0, 280, 110, 54),
+  );
+  ctx.save();
+  ctx.clip(frame);
+  ctx.globalCompositeOperation = 'multiply';
+  fill(ctx, cloud, 'rgba(52,60,120,.4)');
+  ctx.restore();
 }
 
 export const sail: Pane = {
@@ -106,7 +129,21 @@ export const sail: Pane = {
     );
   },
   live({ ctx, now, hour, figure }) {
-    at(ctx, 0, 0, () => figure('boat', 66, drawBoat, -78), hour + swing(now, 4) * 0.02);
+    // It sails on light: a cloud passes, and there it stands.
+    const lull = occasionOf(now, 228, LULL);
+    const time = lull ? lull.share * LULL : 0;
+    const side = lull && lull.luck < 0.5 ? 1 : -1;
+    const shade = lull ? 1 - between(Math.abs(cloudAt(time, side) - Math.sin(hour) * 78), 130, 230) : 0;
+    if (lull) drawCloud(ctx, cloudAt(time, side));
+    const surge = lull ? swell(time, 3.7, 4.3) * (1 - shade) : 0;
+    const full = Math.round((1 - shade * 0.75 + surge * 0.3) * 8) / 8;
+    at(
+      ctx,
+      0,
+      0,
+      () => figure(`boat ${full}`, 66, (part) => drawBoat(part, full), -78),
+      hour + swing(now, 4) * 0.02 * (1 - shade) + surge * 0.08,
+    );
     at(
       ctx,
       0,

@@ -1,8 +1,10 @@
-import { line } from '../kit/materials';
-import { at, polygon, shape } from '../kit/shapes';
+import { during } from '../kit/act';
+import { fill, line } from '../kit/materials';
+import { occasionOf } from '../kit/occasion';
+import { at, box, disc, polygon, shape, together } from '../kit/shapes';
 import { swing } from '../kit/time';
 import { around, type Light, leaded, type Piece, sector, skyPane } from './glass';
-import type { Pane } from './pane';
+import type { Pane, Scene } from './pane';
 
 type Ctx = CanvasRenderingContext2D;
 
@@ -62,6 +64,65 @@ function drawLeaf(ctx: Ctx): void {
   );
 }
 
+const TALK = 5.6;
+/** The corner of the bed that the ring leaves free. */
+const BED = [138, 192] as const;
+/** How tall a worm stands, in rings. */
+const [TALL, RINGS] = [78, 7];
+
+/** `bend` is how far it leans over to the flower. */
+function drawWorm(ctx: Ctx, bend: number, talks: boolean): void {
+  const spine = Array.from({ length: RINGS + 1 }, (_, ring) => {
+    const share = ring / RINGS;
+    return [-bend * share ** 2 * 26, -share * TALL] as const;
+  });
+  const body = new Path2D();
+  for (const point of spine) body.lineTo(...point);
+  line(ctx, body, LEAD.colour, 31);
+  line(ctx, body, '#f08a8e', 23);
+  for (const [x, y] of spine.slice(1, -1))
+    line(ctx, shape(`M${(x - 11).toFixed(1)} ${y.toFixed(1)}h22`), LEAD.colour, 3);
+  const [x, y] = spine[RINGS] ?? [0, 0];
+  at(ctx, x, y, () => {
+    fill(ctx, disc(0, 0, 11.5), '#ffb0a8');
+    fill(ctx, together(disc(-7, -3, 5), disc(5, -3, 5)), '#ffffff');
+    fill(ctx, together(disc(-8.5, -4, 2.5), disc(3.5, -4, 2.5)), LEAD.colour);
+    fill(ctx, disc(-2, 6, 3.4, talks ? 3.6 : 1.2), '#8a2434');
+  });
+}
+
+function drawEarth(ctx: Ctx): void {
+  const earth = shape('M-34 0C-30 -24 -14 -31 -2 -27C14 -34 28 -22 34 0Z');
+  line(ctx, earth, LEAD.colour, 9);
+  fill(ctx, earth, '#8f5a34');
+  fill(ctx, together(disc(-14, -17, 3.4), disc(8, -21, 2.8), disc(17, -12, 3.4)), '#c08a58');
+}
+
+/** A worm looks out of its heap and tells what it's like down there. */
+function drawVisitor({ ctx, figure }: Scene, time: number, side: number): void {
+  const up = during(time, 0.2, 5.2, 0.6);
+  const bend = time > 0.9 && time < 3 ? Math.round(Math.sin(time * 3) * 1.5) : 0;
+  const talks = time > 1 && time < 2.9 && Math.floor(time * 7) % 2 === 0;
+  ctx.save();
+  // Nothing of it shows below the frame.
+  ctx.clip(box(-180, 0, 360, BED[1] - 4));
+  at(
+    ctx,
+    BED[0] * side,
+    BED[1],
+    () => {
+      at(ctx, 0, (1 - up) * (TALL + 20), () =>
+        figure(`worm ${bend}${talks}`, 60, (part) => drawWorm(part, bend, talks), -48),
+      );
+      at(ctx, 0, (1 - during(time, 0, TALK, 0.3)) * 36, () => figure('earth', 42, drawEarth));
+    },
+    0,
+    side,
+    1,
+  );
+  ctx.restore();
+}
+
 export const tulip: Pane = {
   hooks: [
     [-70, -166],
@@ -97,10 +158,23 @@ export const tulip: Pane = {
       ),
     );
   },
-  live({ ctx, now, hour, dark, figure }) {
+  live(scene) {
+    const { ctx, now, hour, dark, figure } = scene;
+    const talk = occasionOf(now, 182, TALK);
+    const time = talk ? talk.share * TALK : 0;
+    // Somebody tells it about soil. It finds the whole thing far-fetched.
+    const [hears, laughs] = talk ? [during(time, 0.8, 3, 0.4), during(time, 2.9, 5.2, 0.3)] : [0, 0];
+    if (talk) drawVisitor(scene, time, talk.luck < 0.5 ? 1 : -1);
     // Tulips close for the night, and take a breath with every new minute.
     const stir = now.turn < 1 ? now.turn : 1 - now.settle;
-    const open = 0.3 - dark * 0.24 + swing(now, 4) * 0.03 - now.notice * 0.12 + stir * 0.3;
+    const open =
+      0.3 -
+      dark * 0.24 +
+      swing(now, 4) * 0.03 -
+      now.notice * 0.12 +
+      stir * 0.3 -
+      hears * 0.1 +
+      laughs * (0.24 + Math.sin(time * 20) * 0.12);
     const drawPetal = () => figure('petal', 66, (part) => leaded(part, petal, [[petal, '#c81f44']], FREE, 90), -40);
     at(
       ctx,
@@ -109,7 +183,7 @@ export const tulip: Pane = {
         for (const side of [-1, 1]) at(ctx, 0, 0, () => drawPetal(), -side * open, side, 1);
         figure('heart', 60, (part) => leaded(part, heart, [[heart, '#ff4a50']], FREE, 90), -39);
       },
-      hour,
+      hour + Math.sin(time * 20) * 0.07 * laughs,
     );
   },
 };
