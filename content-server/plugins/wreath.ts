@@ -4,6 +4,7 @@ import { mix } from './kit/colour';
 import { daylightAt, tinted } from './kit/daylight';
 import { glow } from './kit/fairyLights';
 import { fill } from './kit/materials';
+import { occasionOf } from './kit/occasion';
 import { at, disc } from './kit/shapes';
 import { EDGE, type Stage } from './kit/stage';
 import { type Moment, swing } from './kit/time';
@@ -15,6 +16,7 @@ import { lemon } from './wreath/lemon';
 import { changeOf, changing, pop } from './wreath/opening';
 import { CENTRE, type Ctx, HOUR, type Ring, round } from './wreath/ring';
 import { shells } from './wreath/shells';
+import type { Scene } from './wreath/surprise';
 
 const rings: Readonly<Record<string, Ring>> = { blossom: blossomRing, harvest, lemon, autumn, lavender, shells };
 
@@ -95,10 +97,26 @@ function drawBurst(ctx: Ctx, ring: Ring, { minute, turn, settle }: Moment): void
 }
 
 /** Whoever sits at the hour gives a start at each full minute, and on the hour a jump. */
-function drawHour(stage: Stage, ctx: Ctx, ring: Ring, { minute, turn, hourHand }: Moment): void {
+function drawHour(stage: Stage, ctx: Ctx, ring: Ring, now: Moment): void {
+  const { minute, turn, hourHand } = now;
   const hop = turn < 1 ? Math.sin(turn * Math.PI) * (minute === 0 ? 16 : 5) : 0;
-  const [x, y] = [CENTRE + Math.sin(hourHand) * HOUR, CENTRE - Math.cos(hourHand) * HOUR - hop];
-  at(ctx, x, y, () => stage.part('hour', '', 56, ring.hour, ctx), hop * 0.01, 1.05);
+  const [x, y] = [Math.sin(hourHand) * HOUR, -Math.cos(hourHand) * HOUR];
+  const creature: Scene['creature'] = (left = 0, top = 0, lean = 0, wide = 1, tall = 1) =>
+    at(ctx, left, top, () => stage.part('hour', '', 56, ring.hour, ctx), lean, wide * 1.05, tall * 1.05);
+  const { surprise } = ring;
+  const occasion = occasionOf(now, surprise.seed, surprise.seconds);
+  at(ctx, CENTRE + x, CENTRE + y, () => {
+    if (occasion)
+      surprise.paint({
+        ctx,
+        time: occasion.share * surprise.seconds,
+        luck: occasion.luck,
+        middle: [-x, -y],
+        creature,
+        part: (name, reach, paint) => stage.part(name, '', reach, paint),
+      });
+    else creature(0, -hop, hop * 0.01);
+  });
 }
 
 /** It comes out of the ring, hops to the next minute, and the place there changes under it. */

@@ -2,7 +2,9 @@ import { clear } from '../kit/colour';
 import { fill, line, paper, puffy } from '../kit/materials';
 import { at, disc, shape, together } from '../kit/shapes';
 import { cycle, swing } from '../kit/time';
+import { invitation } from './invitation';
 import { CENTRE, type Ctx, foliage, maple, oak, type Ring, round } from './ring';
+import { snail } from './snail';
 
 /** Nobody sent for it. */
 function mushroom(ctx: Ctx): void {
@@ -11,21 +13,6 @@ function mushroom(ctx: Ctx): void {
   fill(ctx, together(disc(-22, -20, 7), disc(5, -32, 7.6), disc(27, -14, 6), disc(-2, -10, 5)), '#fff6ea');
   fill(ctx, together(disc(-5, 14, 2.3), disc(6, 14, 2.3)), '#4a2a22');
   line(ctx, shape('M-3 21Q0 24 4 21'), '#4a2a22', 2);
-}
-
-function snail(ctx: Ctx, beat: number): void {
-  const body = shape(`M-22 10Q-8 4 6 6L${18 + beat * 4} -10Q${27 + beat * 4} -14 ${26 + beat * 4} -4Q20 14 4 14H-20Z`);
-  line(ctx, body, '#fffaf0', 5);
-  line(
-    ctx,
-    shape(`M${20 + beat * 4} -10L${19 + beat * 4} -20M${25 + beat * 4} -9L${29 + beat * 4} -19`),
-    '#5a7a3a',
-    2.4,
-  );
-  fill(ctx, body, '#a9c46a');
-  fill(ctx, disc(-3, -3, 17.5), '#fffaf0');
-  puffy(ctx, disc(-3, -3, 15), '#3f93a8', 7, 0);
-  line(ctx, shape('M-3 -3Q1 -8 4 -3Q4 5 -4 5Q-13 3 -11 -6Q-7 -14 3 -12'), '#d9f0ee', 2.4);
 }
 
 export const autumn: Ring = {
@@ -83,6 +70,7 @@ export const autumn: Ring = {
     ),
   hour: (ctx) => at(ctx, 0, 5, () => mushroom(ctx)),
   guide: snail,
+  surprise: invitation,
   live(ctx, now) {
     for (const phase of [0.1, 0.6]) {
       const fall = cycle(now, 4, phase);

@@ -4,6 +4,7 @@ import { at, disc, shape } from '../kit/shapes';
 import { cycle, swing } from '../kit/time';
 import { butterfly } from './insects';
 import { blossom, CENTRE, type Ctx, foliage, oval, type Ring, round } from './ring';
+import { traffic } from './traffic';
 
 /** A white-eye, as green as the leaves. */
 function bird(ctx: Ctx): void {
@@ -54,6 +55,7 @@ export const blossomRing: Ring = {
   after: (ctx, kind) => blossom(ctx, 1.2, ['#ff7aa8', '#ff8fb6', '#f7679a'][kind] ?? '#ff7aa8'),
   last: (ctx) => blossom(ctx, 2, '#d4145a'),
   hour: bird,
+  surprise: traffic,
   guide: (ctx, beat) => butterfly(ctx, '#3aa0e8', 0.35 + beat * 0.65),
   live(ctx, now) {
     const next = chance(44);

@@ -1,9 +1,11 @@
 import { chance } from '../kit/chance';
 import { clear } from '../kit/colour';
 import { fill, line, outward, paper, puffy } from '../kit/materials';
-import { at, blob, disc, shape, together } from '../kit/shapes';
+import { at, disc, shape, together } from '../kit/shapes';
 import { cycle, swing } from '../kit/time';
+import { mooncake } from './mooncake';
 import { CENTRE, type Ctx, oval, type Ring } from './ring';
+import { secondHelping } from './secondHelping';
 
 function rabbit(ctx: Ctx): void {
   at(
@@ -27,15 +29,6 @@ function rabbit(ctx: Ctx): void {
     0,
     0.62,
   );
-}
-
-/** Somebody has to eat the last one. */
-function mooncake(ctx: Ctx): void {
-  const rim = blob(0, 0, 24, (index) => (index % 2 ? 29 : 25));
-  line(ctx, rim, '#fff3d8', 5);
-  puffy(ctx, rim, '#c4681c', 8, 0);
-  line(ctx, disc(0, 0, 17), '#f7b45a', 3);
-  at(ctx, 0, 0, () => fill(ctx, together(disc(0, -7, 5), disc(7, 0, 5), disc(0, 7, 5), disc(-7, 0, 5)), '#f7b45a'));
 }
 
 /** It hangs from the leaves, whichever way they grow. */
@@ -83,6 +76,7 @@ export const harvest: Ring = {
   after: (ctx, kind) => sprig(ctx, kind, kind === 2 ? '#ffa51a' : '#ff9412', 7.4),
   last: mooncake,
   hour: rabbit,
+  surprise: secondHelping,
   guide: lantern,
   hangs: true,
   live(ctx, now) {

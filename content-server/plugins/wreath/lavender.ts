@@ -2,6 +2,7 @@ import { darker, lighter } from '../kit/colour';
 import { fill, line, puffy } from '../kit/materials';
 import { at, box, disc, shape, together } from '../kit/shapes';
 import { swing } from '../kit/time';
+import { dream } from './dream';
 import { butterfly } from './insects';
 import { CENTRE, type Ctx, HOUR, type Ring, round } from './ring';
 
@@ -68,6 +69,7 @@ export const lavender: Ring = {
   after: (ctx, kind) => sprig(ctx, 6, 1.08 + kind * 0.04, ['#5b3fae', '#7050c4', '#6546b8']),
   last: (ctx) => sprig(ctx, 7, 1.34, ['#3d1f96', '#5228b4']),
   hour: (ctx) => at(ctx, 0, 9, () => bee(ctx)),
+  surprise: dream,
   guide: (ctx, beat) => butterfly(ctx, '#ffd54a', 0.35 + beat * 0.65),
   live(ctx, now) {
     // It dreams in small rings.

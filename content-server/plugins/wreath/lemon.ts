@@ -2,6 +2,7 @@ import { chance } from '../kit/chance';
 import { fill, line, paper, puffy } from '../kit/materials';
 import { at, disc, shape } from '../kit/shapes';
 import { cycle } from '../kit/time';
+import { bath } from './bath';
 import { ladybird } from './insects';
 import { blossom, CENTRE, type Ctx, foliage, oval, type Ring } from './ring';
 
@@ -73,6 +74,7 @@ export const lemon: Ring = {
   },
   last: (ctx) => slice(ctx, 31),
   hour: glass,
+  surprise: bath,
   guide: ladybird,
   live(ctx, now) {
     const next = chance(12);

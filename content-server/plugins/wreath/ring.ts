@@ -3,6 +3,7 @@ import { clear, darker, lighter } from '../kit/colour';
 import { fill, line, paper } from '../kit/materials';
 import { at, disc, shape } from '../kit/shapes';
 import type { Moment } from '../kit/time';
+import type { Surprise } from './surprise';
 
 export type Ctx = CanvasRenderingContext2D;
 
@@ -28,6 +29,8 @@ export interface Ring {
   readonly guide: (ctx: Ctx, beat: number) => void;
   /** The guide hangs instead, whichever way the ring turns. */
   readonly hangs?: boolean;
+  /** What that one does now and then. */
+  readonly surprise: Surprise;
   readonly bead: string;
   /** Its ground has a light of its own. */
   readonly shines?: boolean;

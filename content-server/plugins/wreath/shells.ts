@@ -4,6 +4,7 @@ import { fill, line, puffy, rod } from '../kit/materials';
 import { at, disc, moved, shape, together } from '../kit/shapes';
 import { cycle } from '../kit/time';
 import { CENTRE, type Ctx, MIDDLE, type Ring, round } from './ring';
+import { tuesday } from './tuesday';
 
 function scallop(ctx: Ctx, tone: string, size: number): void {
   const outline = shape(
@@ -82,6 +83,7 @@ export const shells: Ring = {
     puffy(ctx, disc(0, -2, 13), '#ffffff', 6, 0.3);
   },
   hour: starfish,
+  surprise: tuesday,
   guide: crab,
   live(ctx, now) {
     // What is left of the last wave.

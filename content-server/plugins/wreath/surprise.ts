@@ -1,0 +1,23 @@
+import type { Ctx } from './ring';
+
+/** Everything is drawn around the middle of whoever sits at the hour. */
+export interface Scene {
+  readonly ctx: Ctx;
+  /** Seconds since it began. */
+  readonly time: number;
+  /** Between 0 and 1, another one each time. */
+  readonly luck: number;
+  /** Where the middle of the ring is from here. */
+  readonly middle: readonly [x: number, y: number];
+  /** Draws whoever sits there, as it always looks. */
+  readonly creature: (x?: number, y?: number, turn?: number, wide?: number, tall?: number) => void;
+  /** A picture that is painted once. Nothing of it lies further out than `reach`. */
+  readonly part: (name: string, reach: number, paint: (ctx: Ctx) => void) => void;
+}
+
+/** What the creature at the hour does when nobody expects it. */
+export interface Surprise {
+  readonly seed: number;
+  readonly seconds: number;
+  readonly paint: (scene: Scene) => void;
+}
