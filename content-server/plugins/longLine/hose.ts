@@ -2,11 +2,13 @@ import { between, REST } from '../kit/act';
 import { chance } from '../kit/chance';
 import { tinted } from '../kit/daylight';
 import { glow } from '../kit/fairyLights';
-import { roomLight, sceneLight } from '../kit/heavens';
+import { roomLight, type SceneLight, sceneLight } from '../kit/heavens';
 import { fill, lifted, line, puffy, rod } from '../kit/materials';
+import { occasionOf } from '../kit/occasion';
 import { at, box, disc, shape } from '../kit/shapes';
 import { cycle, swing } from '../kit/time';
 import { type Ctx, dashes, type Line, row, type Scene } from './line';
+import { drawPipe, endOf, gladness, LOOSE, pressureAt } from './looseEnd';
 import { onRail } from './writing';
 
 const SIZE = 1.15;
@@ -20,6 +22,24 @@ const LANTERNS = [
   [342, 88],
   [156, 410],
 ] as const;
+
+const DAISIES = [
+  [76, 120, 1],
+  [410, 128, 1.1],
+  [96, 404, 1.1],
+  [246, 96, 0.9],
+  [318, 410, 0.9],
+  [430, 240, 0.8],
+  [216, 398, 0.8],
+] as const;
+
+function drawDaisy(ctx: Ctx, light: SceneLight): void {
+  // Daisies close for the night.
+  const open = 1 - light.dark * 0.55;
+  for (let petal = 0; petal < 9; petal += 1)
+    at(ctx, 0, 0, () => lifted(ctx, disc(0, -11 * open, 4.4, 8 * open), '#ffffff', 2, 0.2), petal * 0.698);
+  puffy(ctx, disc(0, 0, 7 * open), '#ffcf33', 4, 0.1);
+}
 
 /** The brass end with its water; the jet flies to the right of where the nozzle points. */
 function drawNozzle({ stage, now }: Scene, power: number): void {
@@ -95,33 +115,8 @@ export const hose: Line = {
       );
     }
     ctx.restore();
-    for (const [x, y, size] of [
-      [76, 120, 1],
-      [410, 128, 1.1],
-      [96, 404, 1.1],
-      [246, 96, 0.9],
-      [318, 410, 0.9],
-      [430, 240, 0.8],
-      [216, 398, 0.8],
-    ] as const) {
-      // Daisies close for the night.
-      const open = 1 - light.dark * 0.55;
-      at(
-        ctx,
-        x,
-        y,
-        () => {
-          for (let petal = 0; petal < 9; petal += 1)
-            at(ctx, 0, 0, () => lifted(ctx, disc(0, -11 * open, 4.4, 8 * open), '#ffffff', 2, 0.2), petal * 0.698);
-          puffy(ctx, disc(0, 0, 7 * open), '#ffcf33', 4, 0.1);
-        },
-        0,
-        size,
-      );
-    }
+    for (const [x, y, size] of DAISIES) at(ctx, x, y, () => drawDaisy(ctx, light), 0, size);
     tinted(ctx, sceneLight(light));
-    const pipe = shape('M62 318C58 370 96 380 160 366C250 344 300 390 366 378C410 370 424 350 418 336');
-    rod(ctx, pipe, '#ff8429', 14, { shine: 0.5 });
     for (const [x, y] of LANTERNS) {
       if (light.dark > 0.1) {
         ctx.save();
@@ -141,13 +136,29 @@ export const hose: Line = {
     if (rainbow) drawRainbow(stage.ctx, rainbow * 0.75);
   },
   live(scene) {
-    const { stage, pen, beat } = scene;
+    const { stage, now, pen, beat, light } = scene;
     const { ctx } = stage;
+    const loose = occasionOf(now, 158, LOOSE);
+    const time = loose ? loose.share * LOOSE : 0;
+    const end = endOf(time);
+    if (loose) drawPipe(ctx, end, time, roomLight(light));
+    else stage.still('pipe', light.tint, (still) => drawPipe(still, end, 0, roomLight(light)));
     drawFireflies(scene);
+    for (const [index, [x, y, size]] of DAISIES.entries()) {
+      const glad = gladness(time, index);
+      const daisy = (still: Ctx) => {
+        drawDaisy(still, light);
+        tinted(still, sceneLight(light));
+      };
+      // Those at the numerals keep still.
+      if (glad && y > 300)
+        at(ctx, x, y - glad * 5, () => stage.part('daisy', light.tint, 26, daisy), glad * 0.3, size * (1 + glad * 0.3));
+    }
     // While the line writes, the water comes out there; afterwards all the pressure is back.
     const busy = pen?.near ?? 0;
     const surge = beat < REST ? between(beat, 1.2, 1.8) * (1 - between(beat, 2, 3)) * 0.35 : 0;
-    at(ctx, 418, 336, () => drawNozzle(scene, 0.62 - busy * 0.55 + surge), 0.3 + Math.sin(beat * 21) * busy * 0.08);
+    const power = 0.62 - busy * 0.55 + surge + pressureAt(time);
+    at(ctx, end.x, end.y, () => drawNozzle(scene, power), end.turn + Math.sin(beat * 21) * busy * 0.08);
     const place = pen && places[pen.index];
     if (!pen?.near || !place) return;
     const [x, y, turn] = onRail(pen.digit, pen.share);
