@@ -35,7 +35,7 @@ export default createClock({
     const { writings, pen } = writingsOf(now);
     const scene: Scene = { stage, now, light, beat: beatOf(now), writings, pen };
     // Between two acts most lines lie still: all of it is one picture then.
-    if (pen || look.floats) drawLine(ctx, look, scene);
+    if (pen || look.floats || look.isTouched?.(now)) drawLine(ctx, look, scene);
     else stage.still('line', `${now.digits.join('')}/${light.tint}`, (still) => drawLine(still, look, scene));
     look.live?.(scene);
   },

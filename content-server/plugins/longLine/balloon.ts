@@ -1,8 +1,9 @@
-import { between, changeOf, swell } from '../kit/act';
+import { between, changeOf, during, swell } from '../kit/act';
 import { tinted } from '../kit/daylight';
 import { glow } from '../kit/fairyLights';
 import { roomLight, type SceneLight } from '../kit/heavens';
 import { fill, line, puffy, rod } from '../kit/materials';
+import { occasionOf } from '../kit/occasion';
 import { at, box, disc, shape, together } from '../kit/shapes';
 import { swing } from '../kit/time';
 import { type Ctx, dashes, type Line, row, type Scene } from './line';
@@ -38,6 +39,34 @@ function drawLid(ctx: Ctx, light: SceneLight): void {
   puffy(ctx, loops, '#ffe2a0', 7);
   puffy(ctx, disc(240, 340, 14, 12), '#ffd470', 5);
   tinted(ctx, roomLight(light));
+}
+
+const LOOKS = 5;
+
+/** Nobody has claimed the present. Whoever is in it looks whether somebody comes. */
+function drawGuest(ctx: Ctx, time: number, luck: number, drawLid: () => void): void {
+  // A knock from inside, a careful look; and down it goes when there is somebody.
+  const knock = Math.max(0, Math.sin(time * 24)) * during(time, 0, 0.7, 0.1);
+  const open = during(time, 0.9, 4.4, time < 3 ? 0.7 : 0.14);
+  if (open) {
+    fill(ctx, box(-88, -6 - open * 30, 176, open * 30 + 6, 6), '#3a1430');
+    const look = time < 1.9 ? -1 : time < 2.8 ? 1 : 0;
+    const blinks = (time > 1.8 && time < 1.95) || (time > 3.3 && time < 3.45);
+    ctx.save();
+    ctx.clip(box(-88, -40, 176, 36));
+    for (const x of [-15, 15]) {
+      const middle = x + (luck - 0.5) * 60;
+      const y = -20 + (1 - open) * 24;
+      if (blinks) line(ctx, new Path2D(`M${middle - 10} ${y}h20`), '#ffe9b8', 3);
+      else {
+        fill(ctx, disc(middle, y, 11.5), '#fffbe8');
+        fill(ctx, disc(middle + look * 5, y + (look ? 0 : -1), 5.6), '#2b1220');
+        fill(ctx, disc(middle + look * 5 + 2, y - 3, 1.9), '#ffffff');
+      }
+    }
+    ctx.restore();
+  }
+  at(ctx, 0, -knock * 5 - open * 32 - swell(time, 4.4, 4.7) * -3, drawLid, (luck < 0.5 ? -1 : 1) * open * 0.05);
 }
 
 export const balloon: Line = {
@@ -109,6 +138,12 @@ export const balloon: Line = {
     const lid = (into: Ctx) => stage.part('lid', light.tint, 110, (ctx) => drawLid(ctx, light), into);
     const chest = (into: Ctx) => stage.part('box', light.tint, 110, (ctx) => drawBox(ctx, light), into);
     at(stage.ctx, 240, 374, () => {
+      const guest = occasionOf(now, 109, LOOKS);
+      if (guest) {
+        chest(stage.ctx);
+        drawGuest(stage.ctx, guest.share * LOOKS, guest.luck, () => lid(stage.ctx));
+        return;
+      }
       if (!peep && !hop) {
         stage.part('present', light.tint, 110, (still) => {
           chest(still);

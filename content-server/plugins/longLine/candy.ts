@@ -6,6 +6,7 @@ import { roomLight, sceneLight } from '../kit/heavens';
 import { fill, line, puffy, rod } from '../kit/materials';
 import { at, box, disc, shape } from '../kit/shapes';
 import { cycle, swing } from '../kit/time';
+import { drawLicker } from './frost';
 import { dashes, type Line, square } from './line';
 
 const LIGHTS = ['#ff5a4f', '#ffc93c', '#4fd38a', '#54b4ff'] as const;
@@ -13,9 +14,12 @@ const LIGHTS = ['#ff5a4f', '#ffc93c', '#4fd38a', '#54b4ff'] as const;
 /** Where a cane breaks: two columns and three rows, none of them quite straight. */
 const SHARDS = [-1, 1].flatMap((side) => [-1, 0, 1].map((level) => [side, level] as const));
 
+const SIZE = 1.56;
+const places = square(124, 322, 78);
+
 export const candy: Line = {
-  places: square(124, 322, 78),
-  size: 1.56,
+  places,
+  size: SIZE,
   draw(ctx, path) {
     rod(ctx, path, '#f4f1f2', 23, { shine: 0.6 });
     dashes(ctx, path, '#dc2436', 22, [12, 13]);
@@ -72,8 +76,10 @@ export const candy: Line = {
     tinted(ctx, sceneLight(light));
     line(ctx, shape('M44 444C90 462 130 428 176 446M304 446C350 428 390 462 438 444'), '#2d5a44', 3);
   },
-  live({ stage, now, light, beat, pen }) {
+  live(scene) {
+    const { stage, now, light, beat, pen } = scene;
     const { ctx } = stage;
+    drawLicker(scene, places[2] ?? [0, 0], SIZE);
     for (const [index, [x, y]] of [
       [58, 448],
       [92, 450],

@@ -6,6 +6,7 @@ import { downward, fill, line, outward, puffy, rod } from '../kit/materials';
 import { at, box, disc, shape } from '../kit/shapes';
 import { swing } from '../kit/time';
 import { dashes, type Line, row } from './line';
+import { drawTaster } from './taster';
 import { onRail } from './writing';
 
 const SIZE = 1.06;
@@ -69,8 +70,10 @@ export const icing: Line = {
     fill(ctx, disc(240, 150, 230, 120), outward(ctx, 240, 150, 220, 'rgba(255,205,96,.62)', 'rgba(255,180,80,0)'));
     ctx.restore();
   },
-  live({ stage, now, light, pen, beat }) {
+  live(scene) {
+    const { stage, now, light, pen, beat } = scene;
     const { ctx } = stage;
+    drawTaster(scene);
     for (const [index, [x]] of CANDLES.entries()) {
       const lean = swing(now, 1, index * 0.4) * 4 + (pen ? Math.sin(beat * 9 + index) * 5 * pen.near : 0);
       const reach = 34 + light.dark * (30 + swing(now, 2, index * 0.3) * 3);

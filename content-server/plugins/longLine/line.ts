@@ -44,6 +44,8 @@ export interface Line {
   readonly live?: (scene: Scene) => void;
   /** The numerals never come to rest. */
   readonly floats?: boolean;
+  /** Whether somebody is at them just now, although the time doesn't change. */
+  readonly isTouched?: (now: Moment) => boolean;
   /** How a numeral floats or shakes. */
   readonly stir?: (scene: Scene, index: number) => { readonly y?: number; readonly turn?: number };
   /** Changes a numeral in a way of its own; without it the line is taken back and laid anew. */

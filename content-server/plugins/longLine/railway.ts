@@ -4,8 +4,8 @@ import { glow } from '../kit/fairyLights';
 import { roomLight, sceneLight } from '../kit/heavens';
 import { fill, lifted, line, outward, puffy } from '../kit/materials';
 import { at, box, disc, polygon, shape } from '../kit/shapes';
-import { cycle } from '../kit/time';
 import { type Ctx, type Line, type Scene, square } from './line';
+import { drawMeadowSheep, ROUND, wayOf } from './sheep';
 import { onRail } from './writing';
 
 const SIZE = 1.46;
@@ -139,14 +139,19 @@ export const railway: Line = {
   },
   live(scene) {
     const { now } = scene;
+    const index = Math.floor(now.time / ROUND) % 4;
+    const digit = now.digits[index] ?? 0;
+    drawMeadowSheep(scene, (share) => {
+      const [left, top] = places[index] ?? [0, 0];
+      const [x, y] = onRail(digit, share);
+      return [left + x * SIZE, top + y * SIZE];
+    });
     // A round on one numeral every four seconds; the last one leaves in time for the full minute.
     if (now.second < 4 || now.second >= 56) return drawTrackLayer(scene);
-    const index = Math.floor(now.time / 4) % 4;
-    const ride = cycle(now, 4);
+    const ride = wayOf(now);
     for (const wagon of [2, 1, 0]) {
-      const way = ride * 1.24 - wagon * 0.12;
-      if (way > 0 && way < 1)
-        drawWagon(scene, index, now.digits[index] ?? 0, way, wagon, Math.min(1, way * 14, (1 - way) * 14));
+      const way = ride - wagon * 0.12;
+      if (way > 0 && way < 1) drawWagon(scene, index, digit, way, wagon, Math.min(1, way * 14, (1 - way) * 14));
     }
   },
 };

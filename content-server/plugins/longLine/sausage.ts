@@ -1,11 +1,12 @@
-import { between, swell } from '../kit/act';
+import { between, during, swell } from '../kit/act';
 import { tinted } from '../kit/daylight';
 import { glow } from '../kit/fairyLights';
 import { roomLight } from '../kit/heavens';
 import { fill, line, puffy, rod, unit } from '../kit/materials';
+import { occasionOf } from '../kit/occasion';
 import { at, box, disc, shape } from '../kit/shapes';
 import { swing } from '../kit/time';
-import { type Line, row, type Scene } from './line';
+import { type Ctx, type Line, row, type Scene } from './line';
 import { topOf } from './writing';
 
 const places = row(156, 102, 8);
@@ -16,8 +17,35 @@ const RAIL = 36;
 
 const LAMPS = [26, 454] as const;
 
-function drawHead({ stage, now, light, pen, beat }: Scene): void {
+const LONGING = 5;
+
+/** She goes over the sum once more. */
+function longingOf({ now }: Scene): { readonly time: number; readonly up: number } {
+  const longing = occasionOf(now, 208, LONGING);
+  const time = longing ? longing.share * LONGING : 0;
+  return { time, up: during(time, 0.1, 3.9, 0.7) };
+}
+
+/** Once round the nose and back; then a drop falls that she would have liked to keep. */
+function drawAppetite(ctx: Ctx, time: number): void {
+  const lick = during(time, 1.1, 2.3, 0.3);
+  if (lick) {
+    const round = between(time, 1.2, 2.2);
+    const tongue = new Path2D();
+    tongue.moveTo(74, -24);
+    tongue.quadraticCurveTo(96 + round * 8, -14 - round * 26, 98 - round * 6, -30 - round * 34 * lick);
+    line(ctx, tongue, '#c9405a', 13 * lick);
+    line(ctx, tongue, '#f2808e', 8 * lick);
+  }
+  const grows = between(time, 2.4, 3.2);
+  const falls = Math.max(0, time - 3.2);
+  if (grows && falls < 0.5) fill(ctx, disc(80, -16 + grows * 8 + falls ** 2 * 330, 4 * grows, 7 * grows), '#a8dcf2');
+}
+
+function drawHead(scene: Scene): void {
+  const { stage, now, light, pen, beat } = scene;
   const { ctx } = stage;
+  const { time, up } = longingOf(scene);
   const beg = pen ? between(beat, -1.8, -0.8) * (1 - between(beat, 0.35, 0.7)) : 0;
   const chew = pen ? between(beat, 0.45, 0.6) * (1 - between(beat, 1.7, 2)) : 0;
   at(
@@ -40,12 +68,13 @@ function drawHead({ stage, now, light, pen, beat }: Scene): void {
         line(still, shape('M352 366C366 378 384 378 394 366'), '#e2493f', 10);
         tinted(still, roomLight(light));
       });
+      if (time) drawAppetite(ctx, time);
       if (beg > 0.1) fill(ctx, disc(72, -25, 15, 7 * beg, -0.2), '#7a1f2b');
-      const asleep = light.dark > 0.8 && !pen;
+      const asleep = light.dark > 0.8 && !pen && !up;
       if (asleep || swing(now, 4) > 0.99) line(ctx, shape('M38 -55Q44 -51 50 -55'), '#2b1a20', 3);
       else {
-        fill(ctx, disc(44, -56, 5.4), '#2b1a20');
-        fill(ctx, disc(46, -58 - beg, 1.8), '#ffffff');
+        fill(ctx, disc(44, -56, 5.4 + up * 1.6), '#2b1a20');
+        fill(ctx, disc(46, -58 - beg - up * 1.5, 1.8 + up * 0.8), '#ffffff');
       }
       // The ear hangs from its own root and lags behind.
       const ear = () =>
@@ -61,7 +90,7 @@ function drawHead({ stage, now, light, pen, beat }: Scene): void {
         });
       at(ctx, 0, -60, ear, beg * 0.35 + Math.sin(beat * 18) * chew * 0.1 + swing(now, 4, 0.2) * 0.03);
     },
-    beg * -0.42 + Math.sin(beat * 18) * chew * 0.05 + swing(now, 4) * 0.015,
+    (beg + up * (0.75 + Math.sin(time * 9) * 0.12)) * -0.42 + Math.sin(beat * 18) * chew * 0.05 + swing(now, 4) * 0.015,
   );
 }
 

@@ -1,11 +1,12 @@
-import { between, REST } from '../kit/act';
+import { between, during, REST } from '../kit/act';
 import { chance } from '../kit/chance';
 import { clear, darker, lighter, under } from '../kit/colour';
 import { tinted } from '../kit/daylight';
 import { roomLight, sceneLight } from '../kit/heavens';
 import { fill, line, outward, puffy, rod } from '../kit/materials';
-import { at, disc, shape, together } from '../kit/shapes';
-import { cycle, swing } from '../kit/time';
+import { occasionOf } from '../kit/occasion';
+import { at, box, disc, shape, together } from '../kit/shapes';
+import { cycle, type Moment, swing } from '../kit/time';
 import { type Ctx, dashes, type Line, type Scene, square } from './line';
 import { onRail, type Writing } from './writing';
 
@@ -52,18 +53,71 @@ function drawHeaps(ctx: Ctx, writings: readonly Writing[], sand: string): void {
   }
 }
 
-function drawHead({ stage, now, light, pen, beat }: Scene): void {
+const CHECKS = 5;
+
+/** Seconds since she began to look at her watch. */
+function checkOf({ now }: Scene): number {
+  const check = occasionOf(now, 176, CHECKS);
+  return check ? check.share * CHECKS : 0;
+}
+
+/** The end of her, as much of it as comes out of the burrow to be looked at. */
+function drawWatch(ctx: Ctx, { hourHand, minute }: Moment): void {
+  puffy(ctx, shape('M-9 -40C-9 -58 0 -70 11 -78C10 -64 11 -52 8 -40Z'), '#3fa344', 6);
+  rod(ctx, shape('M0 30C-5 4 5 -24 -1 -42'), '#3fa344', 17, { shine: 0.45 });
+  dashes(ctx, shape('M0 30C-5 4 5 -24 -1 -46'), '#f7d648', 7, [7, 11], 'round');
+  line(ctx, shape('M-10 -24H11'), '#c8433a', 13, 'butt');
+  puffy(ctx, disc(0, -24, 17), '#f2c230', 5, 0.4);
+  fill(ctx, disc(0, -24, 13), '#fffdf2');
+  for (const [angle, long] of [
+    [hourHand, 6],
+    [(minute / 30) * Math.PI, 10],
+  ] as const)
+    at(ctx, 0, -24, () => line(ctx, shape(`M0 0V${-long}`), '#2b1a20', 2.6), angle);
+}
+
+/** The end of her comes up and taps: by four there is another numeral to bend. */
+function drawWristwatch(scene: Scene): void {
+  const { stage, now, light } = scene;
   const { ctx } = stage;
+  const check = checkOf(scene);
+  const up = during(check, 0.2, CHECKS, 0.5);
+  if (!up) return;
+  ctx.save();
+  ctx.clip(box(BURROW[0] - 60, BURROW[1] - 150, 120, 154));
+  at(
+    ctx,
+    BURROW[0],
+    BURROW[1] + (1 - up) * 130,
+    () =>
+      stage.part('watch', `${now.minute}/${light.tint}`, 84, (still) => {
+        drawWatch(still, now);
+        tinted(still, roomLight(light));
+      }),
+    Math.sin(check * 11) * 0.07 * during(check, 1.2, 4, 0.3),
+    1.42,
+  );
+  ctx.restore();
+}
+
+function drawHead(scene: Scene): void {
+  const { stage, now, light, pen, beat } = scene;
+  const { ctx } = stage;
+  const looks = during(checkOf(scene), 0.9, 4.3, 0.4);
   const index = pen && pen.share < 1 && beat > 0 ? pen.index : 3;
   const { digit, share } = index === pen?.index ? pen : { digit: now.digits[3], share: 1 };
   const [left, top] = places[index] ?? [0, 0];
   const [x, y, turn] = onRail(digit, share);
   const eager = pen ? pen.near : 0;
   const flick = eager ? cycle(now, 0.5) > 0.5 : cycle(now, 2) > 0.7;
+  const [headX, headY] = [left + x * SIZE, top + y * SIZE];
+  // She turns to it the short way.
+  const away = Math.atan2(BURROW[1] - 40 - headY, BURROW[0] - headX) - turn;
+  const aside = Math.atan2(Math.sin(away), Math.cos(away)) * looks;
   at(
     ctx,
-    left + x * SIZE,
-    top + y * SIZE,
+    headX,
+    headY,
     () => {
       if (flick) line(ctx, shape('M38 0H54L63 -6M54 0L63 6'), '#e2304a', 3.6);
       stage.part('head', light.tint, 60, (still) => {
@@ -73,12 +127,12 @@ function drawHead({ stage, now, light, pen, beat }: Scene): void {
         fill(still, together(disc(35, -4, 1.6), disc(35, 4, 1.6)), '#1f6a35');
         tinted(still, roomLight(light));
       });
-      if ((light.dark > 0.8 && !pen) || swing(now, 4, 0.4) > 0.99) {
+      if ((light.dark > 0.8 && !pen && !looks) || swing(now, 4, 0.4) > 0.99) {
         fill(ctx, together(disc(14, -14, 9.3), disc(14, 14, 9.3)), '#4ca74b');
         line(ctx, shape('M20 -20Q23 -14 20 -8M20 8Q23 14 20 20'), '#1d5a2c', 2.4);
       }
     },
-    turn + swing(now, 4) * 0.14 + (beat < 0 ? Math.sin(beat * 12) * 0.25 * eager : 0),
+    turn + aside + swing(now, 4) * 0.14 * (1 - looks) + (beat < 0 ? Math.sin(beat * 12) * 0.25 * eager : 0),
     // Between two numerals she is below the ground.
     Math.min(1, share * 6),
   );
@@ -158,6 +212,7 @@ export const snake: Line = {
         }),
       swing(now, 2) * 0.16 + Math.sin(beat * 22) * joy * 0.4,
     );
+    drawWristwatch(scene);
     drawHead(scene);
   },
 };

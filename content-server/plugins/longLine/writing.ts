@@ -40,6 +40,13 @@ export function onRail(digit: number, share: number): readonly [x: number, y: nu
 /** The highest point of a numeral, in its own box. */
 export const topOf = (digit: number): Point => railOf(digit).reduce((top, point) => (point[1] < top[1] ? point : top));
 
+/** Where somebody who stands at its lower left reaches it, counted from the middle of the numeral. */
+export function cornerOf(digit: number): Point {
+  const reach = ([x, y]: Point) => y * 1.6 - x;
+  const [x, y] = railOf(digit).reduce((best, point) => (reach(point) > reach(best) ? point : best));
+  return [x - 30, y - 50];
+}
+
 /** A numeral's line as far as it is laid. */
 export function stretch(digit: number, share: number): Path2D {
   const path = new Path2D();

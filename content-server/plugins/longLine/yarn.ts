@@ -1,18 +1,21 @@
-import { between, swell } from '../kit/act';
+import { between, during, swell } from '../kit/act';
 import { clear } from '../kit/colour';
 import { tinted } from '../kit/daylight';
 import { roomLight } from '../kit/heavens';
 import { fill, inside, lifted, line, puffy, rod } from '../kit/materials';
+import { occasionOf } from '../kit/occasion';
 import { at, box, disc, shape, together } from '../kit/shapes';
-import { swing } from '../kit/time';
+import { type Moment, swing } from '../kit/time';
 import { type Ctx, dashes, type Line, type Scene, square } from './line';
-import { onRail } from './writing';
+import { cornerOf, onRail } from './writing';
 
 const WOOL = '#ea5f86';
 const SIZE = 1.52;
 const BALL = [418, 410] as const;
 const BALL_EDGE = disc(0, 0, 47);
 const KITTEN = [78, 392] as const;
+/** Where her paw is when she has got hold of something. */
+const PAW = [126, 420] as const;
 const places = square(118, 322, 67).map(([x, y]) => [x + 14, y] as const);
 
 function drawBall(ctx: Ctx): void {
@@ -48,9 +51,45 @@ function drawThread({ stage: { ctx }, pen, beat }: Scene): void {
   line(ctx, thread, WOOL, 5.5);
 }
 
-/** At night she only wakes for the full minute: 1 while she sleeps. */
-function sleepOf({ light, beat, pen }: Scene): number {
+const TUG = 5.6;
+/** When the wool slips off her claw. */
+const SLIPS = 2.7;
+/** The numeral that she can reach. */
+const NEAREST = 2;
+
+/** Seconds since she has had an idea; null while she has none. */
+function ideaOf(now: Moment): number | null {
+  const idea = occasionOf(now, 126, TUG);
+  return idea && idea.share * TUG;
+}
+
+/** How far she has pulled the wool out, 0 to 1. */
+const pullAt = (time: number): number => between(time, 1.2, 2.4) * (1 - between(time, SLIPS, SLIPS + 0.06));
+
+/** It springs back when she loses it. */
+const wobbleAt = (time: number): number =>
+  time < SLIPS ? 0 : Math.sin((time - SLIPS) * 26) * Math.exp((SLIPS - time) * 3);
+
+/** A loop of the nearest numeral, from where it lies to her paw. */
+function drawLoop(ctx: Ctx, digit: number, pull: number): void {
+  const place = places[NEAREST];
+  if (!place || !pull) return;
+  const [x, y] = cornerOf(digit);
+  const [fromX, fromY] = [place[0] + x * SIZE, place[1] + y * SIZE];
+  const [toX, toY] = [fromX + (PAW[0] - fromX) * pull, fromY + (PAW[1] - fromY) * pull];
+  const loop = new Path2D();
+  loop.moveTo(fromX + 6, fromY - 12);
+  loop.quadraticCurveTo(toX + 4, toY - 10, toX, toY);
+  loop.quadraticCurveTo(toX + 8, toY + 8, fromX + 12, fromY + 4);
+  line(ctx, loop, '#a82a55', 9);
+  line(ctx, loop, WOOL, 6.5);
+}
+
+/** At night she only wakes for the full minute, or for an idea: 1 while she sleeps. */
+function sleepOf({ now, light, beat, pen }: Scene): number {
   if (light.dark < 0.8) return 0;
+  const idea = ideaOf(now);
+  if (idea !== null) return 1 - during(idea, 0, TUG, 0.3);
   return pen ? 1 - between(beat, -1.9, -1.4) * (1 - between(beat, 2.4, 2.9)) : 1;
 }
 
@@ -60,11 +99,14 @@ function drawFace(ctx: Ctx, scene: Scene): void {
     line(ctx, shape('M-20 -30C-17 -25 -9 -25 -6 -30M6 -30C9 -25 17 -25 20 -30'), '#2b1a20', 3);
     return;
   }
-  const look = pen ? pen.near : 0;
+  const idea = ideaOf(now);
+  const look = pen ? pen.near : idea === null ? 0 : during(idea, 0.1, SLIPS + 0.2, 0.3);
+  // She has done nothing. She looks at the ceiling.
+  const innocent = idea === null ? 0 : during(idea, SLIPS + 0.5, TUG - 0.2, 0.2);
   fill(ctx, together(disc(-13, -31, 8, 8.6), disc(13, -31, 8, 8.6)), '#d9ec8a');
   // Pupils are wide in the dark and when something is about to move.
   const wide = 3.4 + Math.max(light.dark, look) * 3;
-  const [x, y] = [look * 2, look * -1.6];
+  const [x, y] = [look * 2 - innocent * 3.4, look * -1.6 - innocent * 3];
   fill(ctx, together(disc(x - 13, y - 31, wide, 7), disc(x + 13, y - 31, wide, 7)), '#2b1a20');
   fill(ctx, together(disc(x - 11, y - 34, 2), disc(x + 15, y - 34, 2)), '#ffffff');
 }
@@ -75,7 +117,12 @@ function drawKitten(scene: Scene): void {
   const coat = roomLight(light);
   const crouch = pen ? between(beat, -1.6, -0.3) * (1 - between(beat, -0.1, 0.15)) : 0;
   const leap = pen ? swell(beat, -0.1, 0.9) : 0;
-  at(ctx, KITTEN[0] + leap * 12 + Math.sin(beat * 18) * crouch * 1.6, KITTEN[1] - leap * 20 + crouch * 5, () => {
+  const idea = ideaOf(now) ?? 0;
+  const reach = during(idea, 0.7, SLIPS, 0.3);
+  const lean = reach * 6 - pullAt(idea) * 13;
+  const start = swell(idea, SLIPS, SLIPS + 0.4) * 9;
+  const left = KITTEN[0] + leap * 12 + Math.sin(beat * 18) * crouch * 1.6 + lean - start * 0.4;
+  at(ctx, left, KITTEN[1] - leap * 20 + crouch * 5 - start, () => {
     const tail = () =>
       stage.part('tail', coat, 84, (still) => {
         rod(still, shape('M0 0C-28 -10 -28 -44 -12 -62'), '#f0a552', 12);
@@ -118,7 +165,7 @@ function drawKitten(scene: Scene): void {
     );
     const sleep = sleepOf(scene);
     const wave = swing(now, 2) * 0.14 - 0.3 - leap * 0.7 + Math.sin(beat * 20) * leap * 0.4;
-    const paw = wave + (0.5 - wave) * sleep;
+    const paw = (wave + (0.5 - wave) * sleep) * (1 - reach) + reach * 0.1;
     at(
       ctx,
       24,
@@ -129,6 +176,8 @@ function drawKitten(scene: Scene): void {
           tinted(still, coat);
         }),
       paw,
+      1 + reach * 0.25,
+      1,
     );
   });
 }
@@ -146,9 +195,15 @@ export const yarn: Line = {
     rod(ctx, thread, WOOL, 7, { shine: 0.3 });
     tinted(ctx, roomLight(light));
   },
+  isTouched: (now) => ideaOf(now) !== null,
+  stir({ now }, index) {
+    const idea = index === NEAREST ? (ideaOf(now) ?? 0) : 0;
+    return { y: pullAt(idea) * 3, turn: pullAt(idea) * -0.05 + wobbleAt(idea) * 0.06 };
+  },
   live(scene) {
-    const { stage, beat, pen, light } = scene;
+    const { stage, now, beat, pen, light } = scene;
     drawThread(scene);
+    drawLoop(stage.ctx, now.digits[NEAREST], pullAt(ideaOf(now) ?? 0));
     // It winds up the old thread and gives out the new one: a whole turn more, so that it ends as it began.
     const spin = pen ? between(beat, 0.3, 1.6) * (5 + Math.PI * 2) - between(beat, 0, 0.35) * 5 : 0;
     const hop = pen ? swell(beat, 0, 0.5) * 9 + swell(beat, 0.5, 1) * 6 : 0;
