@@ -54,11 +54,7 @@ export function drawPipe(ctx: Ctx, { x, y, turn }: End, time: number, light: str
     const [nextX, nextY] = bends[index + 1] ?? [bendX, bendY];
     pipe.quadraticCurveTo(bendX, bendY, (bendX + nextX) / 2, (bendY + nextY) / 2);
   }
-  const [shade, rubber, shine] = ['#b8541c', '#ff8429', '#ffc9a0'].map((colour) => under(light, colour)) as [
-    string,
-    string,
-    string,
-  ];
+  const [shade, rubber, shine] = [under(light, '#b8541c'), under(light, '#ff8429'), under(light, '#ffc9a0')];
   at(ctx, 2, 5, () => line(ctx, pipe, 'rgba(20,40,30,.28)', 15));
   line(ctx, pipe, shade, 14);
   at(ctx, -1, -1.5, () => line(ctx, pipe, rubber, 9));
