@@ -1,7 +1,9 @@
 import { clear } from '../kit/colour';
 import { fill, line } from '../kit/materials';
+import { occasionOf } from '../kit/occasion';
 import { at, box, disc, polygon, shape, together } from '../kit/shapes';
 import { cycle, swing } from '../kit/time';
+import { CLIMB, drawClimber } from './climber';
 import { type Issue, rectangle } from './issue';
 
 const picture = box(36, 100, 408, 280);
@@ -62,6 +64,8 @@ export const bridge: Issue = {
       }
   },
   live({ ctx }, now, { dark, lit }) {
+    const climb = occasionOf(now, 151, CLIMB);
+    if (climb) drawClimber(ctx, climb.share * CLIMB, climb.luck < 0.5 ? 150 : 330, ROAD);
     ctx.save();
     ctx.clip(road);
     for (const [index, colour] of ['#ffd04a', '#ffffff', '#5cc0b0', '#e98ab0'].entries()) {

@@ -1,4 +1,6 @@
+import { between, during, swell } from '../kit/act';
 import { fill, line } from '../kit/materials';
+import { occasionOf } from '../kit/occasion';
 import { at, box, disc, polygon, shape, together } from '../kit/shapes';
 import { cycle } from '../kit/time';
 import { type Issue, rectangle } from './issue';
@@ -34,6 +36,26 @@ function drawGoose(ctx: Ctx, flap: number, [feathers, coat]: readonly [string, s
 function drawLetter(ctx: Ctx): void {
   fill(ctx, box(-10, -7, 20, 14, 1), '#ffd04a');
   line(ctx, shape('M-9 -6L0 2L9 -6'), '#e2493f', 1.8);
+}
+
+const SLIP = 5.4;
+/** The one next to the leader, and where it gets hold of the letter. */
+const SAVIOUR = 1;
+const [CAUGHT_X, CAUGHT_Y] = [286, 228] as const;
+const [SLIPS, CAUGHT, BACK] = [0.7, 1.9, 3.7] as const;
+
+/** How far each of them is from its place while the letter is on its way, in seconds since the leader lost its mind. */
+function detourOf(index: number, time: number): readonly [x: number, y: number] {
+  if (index === 0)
+    return [0, -8 * swell(time, SLIPS, SLIPS + 0.7) + Math.sin(time * 14) * 2.5 * during(time, SLIPS, BACK, 0.2)];
+  if (index !== SAVIOUR) return [0, 0];
+  const [x, y] = PLACES[SAVIOUR];
+  const dives = between(time, SLIPS + 0.3, CAUGHT) * (1 - between(time, CAUGHT, BACK));
+  const hands = between(time, CAUGHT, BACK) * (1 - between(time, BACK, SLIP));
+  return [
+    (CAUGHT_X - 16 - x) * dives + (PLACES[0][0] + 52 - x) * hands,
+    (CAUGHT_Y - y) * dives + (PLACES[0][1] + 20 - y) * hands,
+  ];
 }
 
 export const goose: Issue = {
@@ -82,24 +104,38 @@ export const goose: Issue = {
         size: size + (fromSize - size) * left,
       };
     });
+    const slip = occasionOf(now, 132, SLIP);
+    const time = slip ? slip.share * SLIP : 0;
+    const carrier = time > SLIPS && time < BACK ? (time > CAUGHT ? SAVIOUR : null) : 0;
     for (const { index, x, y, size } of birds.toSorted((a, b) => a.size - b.size)) {
       // As many poses as there are frames in a beat of the wings; up and down they are the same.
       const flap = Math.sin((Math.floor(cycle(now, 1, index * 0.13) * POSES) / POSES) * Math.PI * 2);
+      const [aside, below] = detourOf(index, time);
       at(
         ctx,
-        x,
-        y + flap * 4,
+        x + aside,
+        y + below + flap * 4,
         () => {
           stage.part(`goose ${flap.toFixed(2)}`, key, 58 * LARGEST, (part) => {
             part.scale(LARGEST, LARGEST);
             drawGoose(part, flap, inks);
           });
-          if (index === (left > 0.5 ? 1 : 0))
+          if (index === (left > 0.5 ? 1 : carrier))
             at(ctx, 17 * LARGEST, -3 * LARGEST, () => drawLetter(ctx), 0.12 + flap * 0.08, LARGEST);
         },
         0,
         size / LARGEST,
       );
     }
+    if (carrier !== null) return;
+    const fall = (time - SLIPS) / (CAUGHT - SLIPS);
+    at(
+      ctx,
+      266 + (CAUGHT_X - 266) * fall,
+      142 + (CAUGHT_Y - 142) * fall ** 1.7,
+      () => drawLetter(ctx),
+      fall * 8,
+      LARGEST,
+    );
   },
 };

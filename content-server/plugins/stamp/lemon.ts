@@ -1,4 +1,6 @@
+import { during } from '../kit/act';
 import { fill, line } from '../kit/materials';
+import { occasionOf } from '../kit/occasion';
 import { at, disc, polygon, shape } from '../kit/shapes';
 import { cycle, swing } from '../kit/time';
 import type { Issue } from './issue';
@@ -11,7 +13,13 @@ const peel = shape('M-112 0C-98 -18 -82 -62 0 -66C82 -62 98 -18 114 0C98 18 82 6
 
 const drop = shape('M0 -13C6 -4 8 0 8 4A8 8 0 0 1 -8 4C-8 0 -6 -4 0 -13Z');
 
-function drawFace(ctx: CanvasRenderingContext2D, mood: 'calm' | 'blink' | 'wide'): void {
+type Mood = 'calm' | 'blink' | 'wide' | 'sour';
+
+function drawFace(ctx: CanvasRenderingContext2D, mood: Mood): void {
+  if (mood === 'sour') {
+    line(ctx, shape('M-36 -14L-18 -5L-36 4M38 -14L20 -5L38 4M-16 24Q-10 16 -5 24T6 24T17 24'), '#5a3a10', 5.5);
+    return;
+  }
   const high = { calm: 9, blink: 1.5, wide: 12 }[mood];
   for (const x of [-24, 26]) {
     fill(ctx, disc(x, -4, mood === 'wide' ? 11 : 8, high), '#5a3a10');
@@ -20,6 +28,20 @@ function drawFace(ctx: CanvasRenderingContext2D, mood: 'calm' | 'blink' | 'wide'
   }
   if (mood === 'wide') fill(ctx, disc(1, 25, 9, 10), '#5a3a10');
   else line(ctx, shape('M-10 19Q1 30 12 19'), '#5a3a10', 5.5);
+}
+
+const TASTE = 5;
+/** When it licks itself: once to try, and once more because nobody ever stopped at one. */
+const LICKS = [0.4, 2.9] as const;
+
+/** From one corner of its mouth to the other. */
+function drawTongue(ctx: CanvasRenderingContext2D, share: number): void {
+  const [side, out] = [Math.sin((share - 0.5) * 3) * 34, Math.sin(share * Math.PI)];
+  const tongue = shape(
+    `M1 23Q${(side * 0.4).toFixed(1)} ${(26 + out * 14).toFixed(1)} ${side.toFixed(1)} ${(24 + out * 10).toFixed(1)}`,
+  );
+  line(ctx, tongue, '#c93a4e', 17 * Math.min(1, out * 2));
+  line(ctx, tongue, '#ff7f8c', 12 * Math.min(1, out * 2));
 }
 
 export const lemon: Issue = {
@@ -62,21 +84,27 @@ export const lemon: Issue = {
     line(ctx, bubbles, 'rgba(255,255,255,.7)', 2);
     // It knows what is coming.
     const wide = now.notice > 0 || now.turn < 1;
-    const mood = wide ? 'wide' : cycle(now, 4) > 0.95 ? 'blink' : 'calm';
-    const squeeze = now.notice + (1 - now.turn) + Math.max(0, 0.25 - fall) * 0.6;
+    const taste = occasionOf(now, 171, TASTE);
+    const time = taste ? taste.share * TASTE : 0;
+    const lick = taste ? LICKS.map((begins) => time - begins).find((since) => since > 0 && since < 0.9) : undefined;
+    const sour = taste ? LICKS.reduce((sum, begins) => sum + during(time, begins + 0.9, begins + 2, 0.12), 0) : 0;
+    const mood = wide ? 'wide' : sour > 0.5 ? 'sour' : cycle(now, 4) > 0.95 ? 'blink' : 'calm';
+    const squeeze = now.notice + (1 - now.turn) + Math.max(0, 0.25 - fall) * 0.6 + sour * 1.2;
     at(
       ctx,
       240,
       138,
-      () =>
+      () => {
         stage.part(mood, key, 118, (part) => {
           fill(part, shape('M0 -64C20 -96 64 -98 84 -80C66 -56 30 -48 0 -64Z'), lit('#5fc06a'));
           line(part, shape('M8 -66C30 -74 52 -78 74 -78'), lit('#c6f0b0'), 3);
           fill(part, peel, sky('#f8cf1c', '#ffc52a', '#e6b93a'));
           fill(part, shape('M-80 -8C-66 -40 -40 -52 0 -54C-30 -40 -56 -24 -66 10C-74 8 -80 0 -80 -8Z'), '#fff0a0');
           drawFace(part, mood);
-        }),
-      -0.1 + swing(now, 4) * 0.05,
+        });
+        if (lick !== undefined) drawTongue(ctx, lick / 0.9);
+      },
+      -0.1 + swing(now, 4) * 0.05 + Math.sin(time * 38) * 0.06 * sour,
       0.7 * (1 - squeeze * 0.07),
       0.7 * (1 + squeeze * 0.05),
     );

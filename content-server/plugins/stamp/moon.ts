@@ -1,4 +1,6 @@
+import { during } from '../kit/act';
 import { fill, line } from '../kit/materials';
+import { occasionOf } from '../kit/occasion';
 import { at, box, disc, shape, together } from '../kit/shapes';
 import { swing } from '../kit/time';
 import type { Issue } from './issue';
@@ -20,6 +22,37 @@ function drawParcel(ctx: CanvasRenderingContext2D): void {
   fill(ctx, together(disc(-34, -30, 16), disc(32, 34, 19), disc(40, -34, 10), disc(-24, 44, 9)), '#f2c55f');
   line(ctx, shape('M-86 18L86 -18M-18 -86L18 86'), '#e2493f', 6);
   fill(ctx, box(-34, -23, 68, 46, 3), '#fffdf2');
+}
+
+const PEEK = 4.8;
+
+/** It lifts its label, to see whether that's already home. */
+function drawPeek(ctx: CanvasRenderingContext2D, time: number, side: number, drawLabel: () => void): void {
+  const open = during(time, 0.2, 4.6, 0.4);
+  const look = time < 1.7 ? side : time < 2.9 ? -side : 0;
+  fill(ctx, box(-34, -23, 68, 46, 3), '#c98f34');
+  const blinks = time > 3.3 && time < 3.45;
+  for (const x of [-15, 15]) {
+    if (blinks) line(ctx, shape(`M${x - 9} 2h18`), '#5a3a1a', 4);
+    else {
+      fill(ctx, disc(x, 2, 11, 12), '#fffdf2');
+      fill(ctx, disc(x + look * 5, look ? 3 : 1, 5.4), '#2b1a3a');
+    }
+  }
+  // Its upper edge still sticks.
+  at(
+    ctx,
+    0,
+    -23,
+    () => {
+      ctx.translate(0, 23);
+      fill(ctx, box(-34, -23, 68, 46, 3), '#fffdf2');
+      drawLabel();
+    },
+    side * open * 0.06,
+    1,
+    1 - open * 0.86,
+  );
 }
 
 export const moon: Issue = {
@@ -48,15 +81,12 @@ export const moon: Issue = {
       164 + swing(now, 4) * 4 - flight * 28 + (now.notice || 1 - now.turn) * 6,
       () => {
         stage.part('parcel', '', 92, drawParcel);
-        at(
-          ctx,
-          0,
-          0,
-          () => line(ctx, shape('M-18 0H16M5 -11L17 0L5 11'), '#e2493f', 7),
-          0,
-          way < 0.5 ? side : -side,
-          1,
-        );
+        const towards = way < 0.5 ? side : -side;
+        const drawArrow = () =>
+          at(ctx, 0, 0, () => line(ctx, shape('M-18 0H16M5 -11L17 0L5 11'), '#e2493f', 7), 0, towards, 1);
+        const peek = occasionOf(now, 207, PEEK);
+        if (peek) drawPeek(ctx, peek.share * PEEK, towards, drawArrow);
+        else drawArrow();
       },
       -0.14 + swing(now, 4, 0.25) * 0.03 - side * (1 - way) * Math.PI * 2 * (now.turn < 1 ? 1 : 0),
     );

@@ -1,5 +1,7 @@
+import { between, during, swell } from '../kit/act';
 import { clear } from '../kit/colour';
 import { fill, line } from '../kit/materials';
+import { occasionOf } from '../kit/occasion';
 import { at, box, disc, polygon, shape } from '../kit/shapes';
 import { cycle, swing } from '../kit/time';
 import type { Issue } from './issue';
@@ -32,6 +34,8 @@ function drawLetter(ctx: Ctx, way: number, size: number): void {
     size,
   );
 }
+
+const TRIP = 6;
 
 export const mountain: Issue = {
   corners: [
@@ -83,17 +87,38 @@ export const mountain: Issue = {
     }
     // He waves to each of them, and with both arms to the one that leaves with the full minute.
     const post = now.notice || 1 - now.settle;
-    at(ctx, DOOR[0] - 11, DOOR[1] + 1, () => {
-      const wave = swing(now, 1) * 0.4;
-      const arm = (side: number, lift: number) =>
-        at(ctx, side * 5, -14, () => line(ctx, sleeve, coat, 5), side * (2.5 - lift * 1.9) + wave * lift);
-      const coat = lit('#4f9fe8');
-      arm(-1, 1);
-      arm(1, post);
-      fill(ctx, body, coat);
-      fill(ctx, disc(0, -23, 6.5), '#ffd0a8');
-      fill(ctx, cap, lit('#22376e'));
-    });
+    const trip = occasionOf(now, 190, TRIP);
+    const time = trip ? trip.share * TRIP : 0;
+    // Letters go down by themselves. Now and then he sees how, and has to walk back.
+    const down = between(time, 0.5, 2.1) * (1 - between(time, 2.5, 5.9));
+    const rides = time > 0.4 && time < 2.3;
+    const walks = time > 2.5 ? Math.abs(Math.sin(time * 9)) * during(time, 2.4, 5.9, 0.2) : 0;
+    const [x, y] = [DOOR[0] - 11 - down * 118, DOOR[1] + 1 + down * 35 - walks * 4 - swell(time, 0, 0.5) * 12];
+    const sits = during(time, 0.3, 2.3, 0.15);
+    at(
+      ctx,
+      x,
+      y,
+      () => {
+        if (rides) {
+          fill(ctx, envelope, '#fffdf2');
+          line(ctx, flap, '#e2493f', 2.6);
+          line(ctx, envelope, '#e2493f', 1.2);
+        }
+        ctx.translate(0, sits * -4);
+        const wave = swing(now, 1) * 0.4;
+        const arm = (side: number, lift: number) =>
+          at(ctx, side * 5, -14, () => line(ctx, sleeve, coat, 5), side * (2.5 - lift * 1.9) + wave * lift);
+        const coat = lit('#4f9fe8');
+        arm(-1, walks ? 0 : 1);
+        arm(1, Math.max(post, sits));
+        fill(ctx, body, coat);
+        fill(ctx, disc(0, -23, 6.5), '#ffd0a8');
+        fill(ctx, cap, lit('#22376e'));
+      },
+      sits * -0.3 + walks * 0.12,
+      1 + sits * 0.15,
+    );
     for (const phase of [0, 0.5]) drawLetter(ctx, cycle(now, 4, phase), 0.85);
     if (now.settle < 1) drawLetter(ctx, (now.turn + now.settle * 2) / 3, 1.5);
   },

@@ -1,7 +1,10 @@
+import { swell } from '../kit/act';
 import { fill } from '../kit/materials';
+import { occasionOf } from '../kit/occasion';
 import { at, box, disc, moved, polygon, shape, together } from '../kit/shapes';
 import { cycle, swing } from '../kit/time';
 import { type Issue, rectangle } from './issue';
+import { drawYawn, YAWN } from './yawn';
 
 const SHORE = 268;
 const RAYS = 18;
@@ -70,6 +73,13 @@ export const sunrise: Issue = {
     at(ctx, 240, y, () =>
       stage.part('sun', key, 94, (part) => drawSun(part, sky('#fff1c4', '#ffe7a6', '#f4efd8'), dark)),
     );
+    const yawn = occasionOf(now, 113, YAWN);
+    if (yawn) {
+      // Low over the sea there is only room for its eyes.
+      const face = Math.min(y, (y - 92 + SHORE) / 2 + 8);
+      const stretch = swell(yawn.share * YAWN, 0.8, 2.8) * 0.05;
+      at(ctx, 240, face, () => drawYawn(ctx, yawn.share * YAWN, dark > 0.5), 0, 1 - stretch, 1 + stretch);
+    }
     ctx.restore();
     const glitter = new Path2D();
     for (let wave = 0; wave < 3; wave += 1) {

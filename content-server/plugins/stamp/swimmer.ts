@@ -1,5 +1,7 @@
+import { during } from '../kit/act';
 import { fill, line } from '../kit/materials';
-import { at, box, disc, moved, shape } from '../kit/shapes';
+import { occasionOf } from '../kit/occasion';
+import { at, box, disc, moved, shape, together } from '../kit/shapes';
 import { EDGE, type Stage } from '../kit/stage';
 import { cycle, type Moment, swing } from '../kit/time';
 import { type Issue, rectangle } from './issue';
@@ -51,6 +53,100 @@ function drawSwimmer(stage: Stage, now: Moment): void {
     fill(ctx, disc(-126 - kick * 13, 2 + swing(now, 0.5, kick / 2) * 7, 8 - kick * 2), '#ffffff');
 }
 
+const VISIT = 5.8;
+
+/** What he looks like when he stands in the water and looks to the right. */
+function drawStanding(ctx: Ctx, waves: boolean): void {
+  line(ctx, shape(waves ? 'M-20 4Q-34 -18 -30 -42' : 'M-20 6Q-38 6 -44 16'), '#f2b48a', 13);
+  line(ctx, shape('M20 6Q38 6 46 16'), '#f2b48a', 13);
+  fill(ctx, shape('M-28 18C-28 -4 -14 -10 0 -10C14 -10 28 -4 28 18Z'), '#f7c29a');
+  fill(ctx, disc(0, -26, 23), '#f7c29a');
+  fill(ctx, shape('M-23 -30C-24 -56 24 -56 23 -30C10 -36 -10 -36 -23 -30Z'), '#e2333f');
+  // His goggles are up, to see it better.
+  line(ctx, shape('M-20 -40Q0 -47 20 -40'), '#22376e', 7);
+  fill(ctx, together(disc(0, -24, 4.2, 5), disc(14, -24, 4.2, 5)), '#2b1a20');
+  fill(ctx, disc(8, -12, 4.6, waves ? 3 : 5), '#a8433a');
+}
+
+function drawFish(ctx: Ctx): void {
+  fill(ctx, shape('M26 0C14 -17 -8 -15 -20 -3L-36 -15C-32 -4 -32 4 -36 15L-20 3C-8 15 14 17 26 0Z'), '#ff9a3d');
+  fill(ctx, shape('M2 -13C6 -4 6 4 2 13M-9 -10C-6 -3 -6 3 -9 10'), '#fff3dc');
+  fill(ctx, disc(14, -4, 4), '#ffffff');
+  fill(ctx, disc(15, -4, 2.1), '#2b1a20');
+}
+
+const ripple = (ctx: Ctx, x: number, y: number, wide: number, strength: number): void =>
+  line(ctx, disc(x, y, wide, wide * 0.3), `rgba(255,255,255,${strength.toFixed(2)})`, 4);
+
+/** The sea is on the next stamp along. Somebody comes over from there, and goes home again. */
+function drawVisit(stage: Stage, time: number, x: number, side: number): void {
+  const { ctx } = stage;
+  const pool = 190;
+  const edge = side > 0 ? 440 : 40;
+  const spot = x + side * 92;
+  const waves = time > 4;
+  const up = during(time, 0.25, VISIT - 0.25, 0.3);
+  ctx.save();
+  ctx.clip(box(40, 80, 400, pool - 60));
+  at(
+    ctx,
+    x,
+    pool - 2 + Math.sin(time * 5) * 2 + (1 - up) * 74,
+    () => stage.part(`stands ${waves}`, '', 60, (part) => drawStanding(part, waves)),
+    0,
+    side,
+    1,
+  );
+  ctx.restore();
+  ripple(ctx, x, pool + 18, 30 + up * 16, 0.7);
+  const leap = (from: number, to: number, begins: number) => {
+    const share = (time - begins) / 0.9;
+    if (share < 0 || share > 1) return;
+    const high = Math.sin(share * Math.PI);
+    ctx.save();
+    ctx.clip(box(40, 80, 400, pool - 70));
+    at(
+      ctx,
+      from + (to - from) * share,
+      pool + 6 - high * 74,
+      () => stage.part('fish', '', 40, drawFish),
+      Math.sign(to - from) * (share - 0.5) * 1.9,
+      Math.sign(to - from),
+      1,
+    );
+    ctx.restore();
+  };
+  leap(edge + side * 30, spot, 0.8);
+  leap(spot, edge + side * 30, 4.1);
+  // Meanwhile it looks out of the water, at him.
+  const there = during(time, 1.75, 4.1, 0.2);
+  if (there) {
+    ctx.save();
+    ctx.clip(box(40, 80, 400, pool - 74));
+    at(
+      ctx,
+      spot,
+      pool + 12 - there * 14 + Math.sin(time * 6) * 2,
+      () => stage.part('fish', '', 40, drawFish),
+      side * 0.5,
+      -side,
+      1,
+    );
+    ctx.restore();
+    ripple(ctx, spot, pool + 8, 32, 0.7 * there);
+  }
+  for (const begins of [1.7, 4.1]) {
+    const fly = (time - begins) / 0.6;
+    if (fly < 0 || fly > 1) continue;
+    for (let drop = 0; drop < 7; drop += 1)
+      fill(
+        ctx,
+        disc(spot + (drop - 3) * 11 * fly, pool - Math.sin(fly * Math.PI) * (18 + (drop % 3) * 12), 5 * (1 - fly)),
+        '#ffffff',
+      );
+  }
+}
+
 export const swimmer: Issue = {
   corners: rectangle(18, 58, 444, 364),
   tilt: 0.02,
@@ -83,15 +179,21 @@ export const swimmer: Issue = {
     const roll = (1 - now.turn) ** 2;
     const tucked = 1 - Math.sin(roll * Math.PI) * 0.45;
     const x = 240 + way * (((now.time % 60) / 60) * 132 - 52 - roll * 28);
-    at(
-      ctx,
-      x,
-      180 + swing(now, 2) * 3 + Math.sin(roll * Math.PI) * 8,
-      () => drawSwimmer(stage, now),
-      way * roll * Math.PI,
-      way * tucked,
-      tucked,
-    );
+    const visit = occasionOf(now, 226, VISIT);
+    const time = visit ? visit.share * VISIT : 0;
+    // To stand up he first has to let his legs down.
+    const flat = 1 - during(time, 0, VISIT, 0.3);
+    if (visit) drawVisit(stage, time, x, visit.luck < 0.5 ? 1 : -1);
+    if (flat > 0.1)
+      at(
+        ctx,
+        x,
+        180 + swing(now, 2) * 3 + Math.sin(roll * Math.PI) * 8 + (1 - flat) * 14,
+        () => drawSwimmer(stage, now),
+        way * roll * Math.PI,
+        way * tucked * (0.4 + flat * 0.6),
+        tucked * flat,
+      );
     if (now.settle < 1) {
       const splash = new Path2D();
       const flight = (now.turn + now.settle) / 2;
