@@ -54,8 +54,9 @@ function drawGuest(ctx: Ctx, time: number, luck: number, drawLid: () => void): v
     const blinks = (time > 1.8 && time < 1.95) || (time > 3.3 && time < 3.45);
     ctx.save();
     ctx.clip(box(-88, -40, 176, 36));
-    for (const x of [-15, 15]) {
-      const middle = x + (luck - 0.5) * 60;
+    // Sometimes there are two of them.
+    const pairs = luck < 0.3 ? [-42, 42] : [(luck - 0.65) * 90];
+    for (const middle of pairs.flatMap((pair) => [pair - 15, pair + 15])) {
       const y = -20 + (1 - open) * 24;
       if (blinks) line(ctx, new Path2D(`M${middle - 10} ${y}h20`), '#ffe9b8', 3);
       else {

@@ -1,5 +1,5 @@
 import { between, during, swell } from '../kit/act';
-import { clear } from '../kit/colour';
+import { clear, under } from '../kit/colour';
 import { tinted } from '../kit/daylight';
 import { roomLight } from '../kit/heavens';
 import { fill, inside, lifted, line, puffy, rod } from '../kit/materials';
@@ -71,18 +71,19 @@ const wobbleAt = (time: number): number =>
   time < SLIPS ? 0 : Math.sin((time - SLIPS) * 26) * Math.exp((SLIPS - time) * 3);
 
 /** A loop of the nearest numeral, from where it lies to her paw. */
-function drawLoop(ctx: Ctx, digit: number, pull: number): void {
+function drawLoop({ stage: { ctx }, now, light }: Scene, pull: number): void {
   const place = places[NEAREST];
   if (!place || !pull) return;
-  const [x, y] = cornerOf(digit);
+  const [x, y] = cornerOf(now.digits[NEAREST]);
   const [fromX, fromY] = [place[0] + x * SIZE, place[1] + y * SIZE];
   const [toX, toY] = [fromX + (PAW[0] - fromX) * pull, fromY + (PAW[1] - fromY) * pull];
   const loop = new Path2D();
   loop.moveTo(fromX + 6, fromY - 12);
   loop.quadraticCurveTo(toX + 4, toY - 10, toX, toY);
   loop.quadraticCurveTo(toX + 8, toY + 8, fromX + 12, fromY + 4);
-  line(ctx, loop, '#a82a55', 9);
-  line(ctx, loop, WOOL, 6.5);
+  const room = roomLight(light);
+  line(ctx, loop, under(room, '#a82a55'), 9);
+  line(ctx, loop, under(room, WOOL), 6.5);
 }
 
 /** At night she only wakes for the full minute, or for an idea: 1 while she sleeps. */
@@ -118,10 +119,10 @@ function drawKitten(scene: Scene): void {
   const crouch = pen ? between(beat, -1.6, -0.3) * (1 - between(beat, -0.1, 0.15)) : 0;
   const leap = pen ? swell(beat, -0.1, 0.9) : 0;
   const idea = ideaOf(now) ?? 0;
-  const reach = during(idea, 0.7, SLIPS, 0.3);
-  const lean = reach * 6 - pullAt(idea) * 13;
+  const reach = during(idea, 0.7, SLIPS + 0.3, 0.3);
+  const lean = reach * 9 - pullAt(idea) * 7;
   const start = swell(idea, SLIPS, SLIPS + 0.4) * 9;
-  const left = KITTEN[0] + leap * 12 + Math.sin(beat * 18) * crouch * 1.6 + lean - start * 0.4;
+  const left = KITTEN[0] + leap * 12 + Math.sin(beat * 18) * crouch * 1.6 + lean;
   at(ctx, left, KITTEN[1] - leap * 20 + crouch * 5 - start, () => {
     const tail = () =>
       stage.part('tail', coat, 84, (still) => {
@@ -203,7 +204,7 @@ export const yarn: Line = {
   live(scene) {
     const { stage, now, beat, pen, light } = scene;
     drawThread(scene);
-    drawLoop(stage.ctx, now.digits[NEAREST], pullAt(ideaOf(now) ?? 0));
+    drawLoop(scene, pullAt(ideaOf(now) ?? 0));
     // It winds up the old thread and gives out the new one: a whole turn more, so that it ends as it began.
     const spin = pen ? between(beat, 0.3, 1.6) * (5 + Math.PI * 2) - between(beat, 0, 0.35) * 5 : 0;
     const hop = pen ? swell(beat, 0, 0.5) * 9 + swell(beat, 0.5, 1) * 6 : 0;

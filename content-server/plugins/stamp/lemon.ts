@@ -32,7 +32,7 @@ function drawFace(ctx: CanvasRenderingContext2D, mood: Mood): void {
 
 const TASTE = 5;
 /** When it licks itself: once to try, and once more because nobody ever stopped at one. */
-const LICKS = [0.4, 2.9] as const;
+const LICKS: readonly number[] = [0.4, 2.9];
 
 /** From one corner of its mouth to the other. */
 function drawTongue(ctx: CanvasRenderingContext2D, share: number): void {
@@ -86,8 +86,9 @@ export const lemon: Issue = {
     const wide = now.notice > 0 || now.turn < 1;
     const taste = occasionOf(now, 171, TASTE);
     const time = taste ? taste.share * TASTE : 0;
-    const lick = taste ? LICKS.map((begins) => time - begins).find((since) => since > 0 && since < 0.9) : undefined;
-    const sour = taste ? LICKS.reduce((sum, begins) => sum + during(time, begins + 0.9, begins + 2, 0.12), 0) : 0;
+    const licks = taste && taste.luck < 0.3 ? LICKS.slice(0, 1) : LICKS;
+    const lick = taste ? licks.map((begins) => time - begins).find((since) => since > 0 && since < 0.9) : undefined;
+    const sour = taste ? licks.reduce((sum, begins) => sum + during(time, begins + 0.9, begins + 2, 0.12), 0) : 0;
     const mood = wide ? 'wide' : sour > 0.5 ? 'sour' : cycle(now, 4) > 0.95 ? 'blink' : 'calm';
     const squeeze = now.notice + (1 - now.turn) + Math.max(0, 0.25 - fall) * 0.6 + sour * 1.2;
     at(

@@ -76,7 +76,7 @@ function drawTail(ctx: Ctx, name: string, colour: string, wag: number, figure: S
 
 const THROWN = 4.2;
 /** The wall around the bowl, where the light falls that comes through the glass. */
-const WALL = 205;
+const WALL = 203;
 
 /** Nothing but light, in the shape of a fish that swims to the right. */
 function drawThrown(ctx: Ctx, wag: number): void {

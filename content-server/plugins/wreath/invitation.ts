@@ -1,28 +1,36 @@
 import { during, swell } from '../kit/act';
 import { fill, line, paper } from '../kit/materials';
-import { at, box } from '../kit/shapes';
+import { at, box, disc } from '../kit/shapes';
 import { type Ctx, maple } from './ring';
 import { snail } from './snail';
 import type { Surprise } from './surprise';
 
-function drawCard(ctx: Ctx): void {
+function drawCard(ctx: Ctx, isRight: boolean): void {
   paper(ctx, box(-21, -15, 42, 30, 3), '#fff8e6', 5);
   line(ctx, box(-17, -11, 34, 22, 2), '#e0b870', 1.8);
-  at(ctx, 0, 0, () => fill(ctx, maple, '#c22f22'), 0, 0.36);
+  if (isRight) at(ctx, 0, 0, () => fill(ctx, maple, '#c22f22'), 0, 0.36);
+  else {
+    fill(ctx, disc(0, 0, 11, 8, -0.4), '#f7c91f');
+    fill(ctx, disc(9, -8, 5, 2.6, -0.7), '#3f9d4f');
+  }
 }
+
+/** When it has found the right one, if it was for the lemons' party first. */
+const SWAPS = 3;
 
 /** The snail keeps the door. The mushroom was invited, and here it has it in writing. */
 export const invitation: Surprise = {
   seed: 183,
   seconds: 6,
-  paint({ ctx, time, middle: [x], creature, part }) {
+  paint({ ctx, time, luck, middle: [x], creature, part }) {
     const side = x < 0 ? -1 : 1;
     // It comes out from behind him, turns round and wants to see something.
     const away = during(time, 0.1, 5.9, 1);
     const back = during(time, 1, 5, 0.25) * 2 - 1;
     const reads = during(time, 2.2, 3.9, 0.2);
     const stretch = Math.round((0.5 + Math.sin(time * 8) * 0.5 * reads) * 4) / 4;
-    const nod = swell(time, 3.9, 4.4) * 0.3;
+    const isRight = luck < 0.65 || time > SWAPS;
+    const nod = swell(time, 3.9, 4.4) * 0.3 + (isRight ? 0 : Math.sin(time * 16) * 0.1 * reads);
     const size = 1.35 * Math.min(1, away * 4);
     at(
       ctx,
@@ -35,6 +43,16 @@ export const invitation: Surprise = {
     );
     const shown = during(time, 1.7, 4.6, 0.35);
     creature(0, swell(time, 1.2, 1.6) * -9, side * (shown * 0.12 + Math.sin(time * 9) * 0.04 * reads));
-    if (shown) at(ctx, side * 34 * shown, 2 - 10 * shown, () => part('card', 28, drawCard), side * 0.12, shown * 1.2);
+    const flip = luck < 0.65 ? 1 : Math.min(1, 0.1 + Math.abs(time - SWAPS) * 6);
+    if (shown)
+      at(
+        ctx,
+        side * 34 * shown,
+        2 - 10 * shown,
+        () => part(`card ${isRight}`, 28, (still) => drawCard(still, isRight)),
+        side * 0.12,
+        shown * 1.2 * flip,
+        shown * 1.2,
+      );
   },
 };

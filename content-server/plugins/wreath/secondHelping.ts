@@ -1,4 +1,4 @@
-import { during, swell } from '../kit/act';
+import { between, during, swell } from '../kit/act';
 import { chance } from '../kit/chance';
 import { dot, fill } from '../kit/materials';
 import { at, disc } from '../kit/shapes';
@@ -25,15 +25,19 @@ function drawRest(ctx: Ctx, bites: number): void {
 export const secondHelping: Surprise = {
   seed: 146,
   seconds: 5.8,
-  paint({ ctx, time, creature, part }) {
-    const eaten = BITES.filter((bite) => time > bite).length;
-    const chews = during(time, BITES[0], 4, 0.2) * Math.sin(time * 24) * 0.02;
+  paint({ ctx, time, luck, creature, part }) {
+    // Two pieces take it hardly longer than one.
+    const isGreedy = luck < 0.5;
+    const second = isGreedy && time > 2.4;
+    const meal = second ? (time - 2.4) * 1.3 + 0.5 : time * (isGreedy ? 1.3 : 1);
+    const eaten = BITES.filter((bite) => meal > bite).length;
+    const chews = during(meal, BITES[0], 3.6, 0.2) * Math.sin(time * 24) * 0.02;
     // Round and content for a while.
-    const full = during(time, 2.6, 5.7, 0.7) * 0.16;
-    const looks = during(time, 0, 1.1, 0.2) * Math.sin(time * 7) * 0.09;
-    creature(0, swell(time, 4.2, 4.6) * -6, looks, 1 + full + chews, 1 - chews - full * 0.3);
+    const full = during(time, 2.2, 5.8, 0.6) * (isGreedy ? 0.26 : 0.16);
+    const looks = during(time, 0, 1, 0.2) * Math.sin(time * 7) * 0.09;
+    creature(0, swell(time, 4.9, 5.3) * -6, looks, 1 + full + chews, 1 - chews - full * 0.3);
     if (eaten === BITES.length) return;
-    const up = during(time, 0.5, 4, 0.5);
+    const up = between(meal, 0.5, 1);
     at(
       ctx,
       MOUTH[0] + 22,
@@ -42,7 +46,7 @@ export const secondHelping: Surprise = {
       0.1,
       up * 0.8,
     );
-    const since = time - (BITES[eaten - 1] ?? time);
+    const since = meal - (BITES[eaten - 1] ?? meal);
     const next = chance(eaten + 2);
     if (eaten && since < 0.45)
       for (let crumb = 0; crumb < 5; crumb += 1)

@@ -3,6 +3,7 @@ import { fill, line, puffy } from '../../kit/materials';
 import { at, disc, shape, together } from '../../kit/shapes';
 import { CENTRE } from '../round';
 import type { Surprise } from '../surprise';
+import { duck } from '../walkers';
 
 type Ctx = CanvasRenderingContext2D;
 
@@ -20,7 +21,13 @@ function drawFrog(ctx: Ctx): void {
   line(ctx, shape('M-9 3Q0 10 9 3'), '#3f7f34', 2.6);
 }
 
-/** A frog comes up behind her. She turns round, and it has gone past. */
+/** One of her own has had enough of the boat. */
+function drawDuckling(ctx: Ctx): void {
+  line(ctx, disc(0, 2, 25, 23), 'rgba(255,255,255,.75)', 3);
+  at(ctx, 0, 0, () => duck(ctx, '#ffe04a', '#f7c52e'), -Math.PI / 2, 0.52);
+}
+
+/** Somebody comes up behind her. She turns round, and it has gone past. */
 export const slipsPast: Surprise = {
   seed: 130,
   seconds: 5.8,
@@ -28,7 +35,7 @@ export const slipsPast: Surprise = {
     turn: Math.PI * (during(time, 1.1, 3.7, 0.35) + Math.sin(time * 9) * 0.08 * during(time, 1.5, 3, 0.3)),
     act: during(time, 1.1, 1.9, 0.3) + during(time, 3.7, 4.6, 0.3),
   }),
-  under({ ctx, time, place, figure }) {
+  under({ ctx, time, luck, place, figure }) {
     for (const [side, from, to] of [
       [-1, 0.2, 1.3],
       [1, 2.1, 5.5],
@@ -40,7 +47,15 @@ export const slipsPast: Surprise = {
       const ring = (time - to + 0.2) / 0.9;
       if (ring > 0 && ring < 1)
         line(ctx, disc(x, y, 14 + ring * 20), `rgba(255,255,255,${(0.7 * (1 - ring)).toFixed(2)})`, 3);
-      if (up) at(ctx, x, y, () => figure('frog', 32, drawFrog), place + (side < 0 ? Math.PI / 2 : Math.PI), up);
+      if (up)
+        at(
+          ctx,
+          x,
+          y,
+          () => (luck < 0.4 ? figure('duckling', 32, drawDuckling) : figure('frog', 32, drawFrog)),
+          place + (side < 0 ? Math.PI / 2 : Math.PI),
+          up,
+        );
     }
   },
 };

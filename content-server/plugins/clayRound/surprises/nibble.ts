@@ -43,7 +43,7 @@ export const nibbles: Surprise = {
         CENTRE - Math.cos(place) * out,
         () => figure(`piece ${left}`, 20, (pen) => drawPiece(pen, left)),
         place,
-        1.35,
+        1.35 * Math.min(1, (time - 2.7) * 4),
       );
     }
   },
