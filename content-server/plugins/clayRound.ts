@@ -18,8 +18,6 @@ type Ctx = CanvasRenderingContext2D;
 const SIZE = 1.12;
 /** How far a walker reaches from its middle. */
 const REACH = 84;
-/** Whoever turns on the spot is painted anew for each of these only. */
-const QUARTER = Math.PI / 2;
 /** Steps in which it begins and ends what only it can do. */
 const ACTS = 4;
 const DAY = 24 * 60;
@@ -122,20 +120,21 @@ export default createClock({
     const { x = 0, y = 0, turn = 0, stir = Number(isBusy), act = 0 } = (event && surprise.bearing(event)) || {};
     const heading = walker.facesOut ? Math.PI / 2 : 0;
     const facing = place - heading + turn;
-    const turned = Math.round(turn / QUARTER) * QUARTER;
-    const direction = directionOf((now.minute / 30) * Math.PI - heading) + turned;
+    // Whoever turns round is painted anew for the way back only.
+    const isBack = Math.abs(turn) > Math.PI / 2;
+    const direction = directionOf((now.minute / 30) * Math.PI - heading) + (isBack ? Math.PI : 0);
     const lunge = Math.sin(Math.min(1, now.turn * 1.5) * Math.PI) * 12 - now.notice * 6;
     at(
       ctx,
       CENTRE + Math.sin(place) * plate.path + Math.cos(facing) * lunge + x,
       CENTRE - Math.cos(place) * plate.path + Math.sin(facing) * lunge + y,
       () => {
+        const acting = Math.round(act * ACTS) / ACTS;
         // Busy, it does the same thing every second.
-        const pose = poseAt(now) % (isBusy ? 8 : 16);
+        const pose = poseAt(now) % (stir || acting || isBack ? 8 : 16);
         const beat = beatOf(pose);
-        const held = { beat, step: isBusy ? beat : 0, stir, act: Math.round(act * ACTS) / ACTS };
-        const look = turned || held.act || stir !== Number(isBusy) ? `${turned}/${stir}/${held.act}` : Number(isBusy);
-        stage.part(`${look} ${pose}`, `${direction.toFixed(1)} ${hour}`, REACH, (pen) =>
+        const held = { beat, step: isBusy ? beat : 0, stir, act: acting };
+        stage.part(`${stir}${isBack}${acting}${isBusy} ${pose}`, `${direction.toFixed(1)} ${hour}`, REACH, (pen) =>
           lit(pen, () => at(pen, 0, 0, () => walker.paint(pen, held), direction, SIZE)),
         );
       },

@@ -102,14 +102,8 @@ export const walkers: Readonly<Record<string, Walker>> = {
     },
   },
   duck: {
-    paint: (ctx, { beat, stir, act }) =>
-      at(
-        ctx,
-        0,
-        0,
-        () => duck(ctx, '#ffd53d', '#f5bf22', Math.max(stir, act) * (0.6 + 0.4 * wave(beat, 4))),
-        wave(beat) * 0.07,
-      ),
+    paint: (ctx, { beat, stir }) =>
+      at(ctx, 0, 0, () => duck(ctx, '#ffd53d', '#f5bf22', stir * (0.6 + 0.4 * wave(beat, 4))), wave(beat) * 0.07),
   },
   ladybird: {
     facesOut: true,
@@ -180,6 +174,11 @@ export const walkers: Readonly<Record<string, Walker>> = {
       ] as const)
         spikes.addPath(shape(`M${x} ${y}l-9 0`));
       line(ctx, spikes, '#c79a6a', 3.5);
+      if (stir || act) return;
+      // He snores.
+      const bubble = disc(52 + beat * 5, -3, 1.5 + beat * 8);
+      fill(ctx, bubble, 'rgba(236,248,255,.72)');
+      line(ctx, bubble, '#a9cfe6', 1.6);
     },
   },
   bee: {

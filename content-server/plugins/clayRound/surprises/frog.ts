@@ -33,7 +33,8 @@ export const slipsPast: Surprise = {
   seconds: 5.8,
   bearing: ({ time }) => ({
     turn: Math.PI * (during(time, 1.1, 3.7, 0.35) + Math.sin(time * 9) * 0.08 * during(time, 1.5, 3, 0.3)),
-    act: during(time, 1.1, 1.9, 0.3) + during(time, 3.7, 4.6, 0.3),
+    // Something was there.
+    stir: time > 1.3 && time < 1.9 ? 1 : 0,
   }),
   under({ ctx, time, luck, place, figure }) {
     for (const [side, from, to] of [
