@@ -1,5 +1,6 @@
 import { between, during, swell } from '../../kit/act';
-import { at } from '../../kit/shapes';
+import { fill, line } from '../../kit/materials';
+import { at, disc, shape } from '../../kit/shapes';
 import { CENTRE } from '../round';
 import { drawSprinkle, sprinkles } from '../sprinkles';
 import type { Surprise } from '../surprise';
@@ -21,6 +22,17 @@ const around = (place: number, hour: number) => {
     .slice(0, TWELVE)
     .toSorted((a, b) => away(b.angle, place) - away(a.angle, place));
 };
+
+function drawQuestion(ctx: CanvasRenderingContext2D): void {
+  const hook = shape('M-9 -11C-9 -25 11 -25 11 -11C11 -3 1 -3 1 6');
+  for (const [colour, width] of [
+    ['#8f2450', 12],
+    ['#fff4dc', 6.5],
+  ] as const) {
+    line(ctx, hook, colour, width);
+    fill(ctx, disc(1, 17, width / 2 + 0.8), colour);
+  }
+}
 
 /** She counts sprinkles. At twelve she loses count and starts over. */
 export const counts: Surprise = {
@@ -47,5 +59,8 @@ export const counts: Surprise = {
       const size = 1 + counted * 0.7 + hop * 0.7;
       at(ctx, x, y - hop * 8, () => figure(`sprinkle ${colour}`, 12, (pen) => drawSprinkle(pen, colour)), turn, size);
     }
+    const puzzled = during(time, LOST, LOST + 1.1, 0.2);
+    const [x, y] = [CENTRE + Math.sin(place) * 96, CENTRE - Math.cos(place) * 96];
+    if (puzzled) at(ctx, x, y, () => figure('question', 30, drawQuestion), Math.sin(time * 9) * 0.15, puzzled * 1.1);
   },
 };
