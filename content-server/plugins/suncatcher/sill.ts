@@ -30,7 +30,7 @@ function drawCat(ctx: Ctx): void {
 export const SILL_SECONDS = 5.8;
 
 /** Shadows on the sill: a pigeon has a rest there, and then there are ears. */
-export function drawSill({ ctx, figure }: Scene, time: number, side: number): void {
+export function drawSill({ ctx, hour, figure }: Scene, time: number, side: number): void {
   // The sun comes in behind them.
   const sun = during(time, 0, SILL_SECONDS, 0.7);
   const light = [0.62, 0.34, 0].map((power) => `rgba(255,190,150,${(power * sun).toFixed(2)})`);
@@ -38,6 +38,9 @@ export function drawSill({ ctx, figure }: Scene, time: number, side: number): vo
   fill(ctx, disc(0, 84, 150), outward(ctx, 0, 84, 150, ...light));
   ctx.globalCompositeOperation = 'source-over';
   ctx.globalAlpha = 0.86;
+  // They make room for the hour when it hangs before them.
+  const apart = Math.max(0, -Math.cos(hour)) * 36;
+  const faces = apart > 18 ? side : -side;
   const comes = 1 - between(time, 0.1, 0.9);
   const flees = between(time, 3.7, 4.4);
   const flies = comes > 0 || flees > 0;
@@ -46,11 +49,11 @@ export function drawSill({ ctx, figure }: Scene, time: number, side: number): vo
   if (flees < 1)
     at(
       ctx,
-      side * (40 + comes * 170 - flees * 30),
+      side * (40 + apart * 0.7 + comes * 170 - flees * 30),
       SILL - 32 - comes * 120 - flees * 330,
       () => figure(`pigeon ${pose}`, 86, (part) => drawPigeon(part, pose)),
-      nods * -side,
-      -side,
+      nods * faces,
+      faces,
       1,
     );
   const up = during(time, 1.9, SILL_SECONDS, 1.1);
@@ -58,7 +61,7 @@ export function drawSill({ ctx, figure }: Scene, time: number, side: number): vo
   if (up)
     at(
       ctx,
-      side * -66,
+      side * (-66 - apart),
       SILL + 70 - up * 94 - leaps * 20,
       () => figure('cat', 112, drawCat),
       side * (leaps * 0.3 - 0.14 * during(time, 4.4, 5.4, 0.3)),
