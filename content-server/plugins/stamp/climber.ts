@@ -1,10 +1,10 @@
 import { between, during } from '../kit/act';
 import { fill, line } from '../kit/materials';
-import { at, box, disc, shape } from '../kit/shapes';
+import { at, box, disc, shape, together } from '../kit/shapes';
 
 export const CLIMB = 6;
 /** How far up the tower he gets, and when he looks down. */
-const [HEIGHT, LOOKS, SLIDES] = [66, 2.3, 4.3] as const;
+const [HEIGHT, LOOKS, SLIDES] = [58, 2.3, 4.3] as const;
 
 /** The engraver, from behind, his hands on the tower. At 0 he stands on the road. `hands` is which one is higher. */
 function drawEngraver(ctx: CanvasRenderingContext2D, hands: number, clings: number, looksDown: boolean): void {
@@ -24,9 +24,9 @@ function drawEngraver(ctx: CanvasRenderingContext2D, hands: number, clings: numb
       fill(ctx, disc(-1, -5, 10, 4.6, -0.15), '#e0b23a');
       line(ctx, shape('M-1 -9V-12'), '#e0b23a', 2.4);
       if (!looksDown) return;
-      fill(ctx, disc(3, 1, 2.8), '#ffffff');
-      fill(ctx, disc(3.5, 2.4, 1.5), '#22151f');
-      line(ctx, shape('M1 6H5'), '#8a3a2a', 1.6);
+      fill(ctx, together(disc(-2.6, 1, 2.7), disc(3.4, 1, 2.7)), '#ffffff');
+      fill(ctx, together(disc(-2.4, 2.2, 1.4), disc(3.6, 2.2, 1.4)), '#22151f');
+      line(ctx, shape('M-2 6H3'), '#8a3a2a', 1.6);
     },
     looksDown ? 0.5 : 0,
   );
@@ -45,10 +45,10 @@ export function drawClimber(ctx: CanvasRenderingContext2D, time: number, x: numb
   at(
     ctx,
     x + shakes,
-    road - up * HEIGHT + (1 - there) * 46,
+    road - up * HEIGHT + (1 - there) * 58,
     () => drawEngraver(ctx, time < LOOKS ? Math.round(step) : 0, clings, looksDown),
     0,
-    1.12,
+    1.32,
   );
   ctx.restore();
 }
