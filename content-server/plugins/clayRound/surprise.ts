@@ -28,7 +28,7 @@ export interface Scene {
 
 /** What happens on a plate when nobody expects it. */
 export interface Surprise {
-  /** Tells it from those of other plates, which come at other times. */
+  /** Tells it from those of other worlds. With this one nothing happens while posters and clips are taken. */
   readonly seed: number;
   readonly seconds: number;
   readonly bearing: (scene: Pick<Scene, 'time' | 'luck' | 'place' | 'hour'>) => Bearing;

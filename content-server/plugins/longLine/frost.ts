@@ -30,7 +30,7 @@ function drawMouse(ctx: Ctx, stuck: boolean): void {
 
 /** Somebody asks for candy after all. In frost like this a tongue sticks to it. */
 export function drawLicker({ stage, now, light }: Scene, [left, top]: Place, size: number): void {
-  const visit = occasionOf(now, 223, LICKS);
+  const visit = occasionOf(now, 3223, LICKS);
   if (!visit) return;
   const { ctx } = stage;
   const time = visit.share * LICKS;

@@ -138,7 +138,7 @@ export const hose: Line = {
   live(scene) {
     const { stage, now, pen, beat, light } = scene;
     const { ctx } = stage;
-    const loose = occasionOf(now, 158, LOOSE);
+    const loose = occasionOf(now, 1158, LOOSE);
     const time = loose ? loose.share * LOOSE : 0;
     const end = endOf(time);
     if (loose) drawPipe(ctx, end, time, roomLight(light));

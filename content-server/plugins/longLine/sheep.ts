@@ -16,7 +16,7 @@ const ONTO = 0.62;
 /** Whether the sheep crosses the line in this round. From the lower numerals the bridge would be too far. */
 const crosses = (now: Moment): boolean => {
   const round = Math.floor(now.time / ROUND);
-  return round % 4 < 2 && occasionOf({ ...now, time: (round + 0.5) * ROUND }, 192, ROUND, 12) !== null;
+  return round % 4 < 2 && occasionOf({ ...now, time: (round + 0.5) * ROUND }, 4192, ROUND, 12) !== null;
 };
 
 /** How far the engine is on its round: it has to wait while somebody is on the line. */

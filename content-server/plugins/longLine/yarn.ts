@@ -59,7 +59,7 @@ const NEAREST = 2;
 
 /** Seconds since she has had an idea; null while she has none. */
 function ideaOf(now: Moment): number | null {
-  const idea = occasionOf(now, 126, TUG);
+  const idea = occasionOf(now, 1126, TUG);
   return idea && idea.share * TUG;
 }
 

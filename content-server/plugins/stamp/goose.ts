@@ -104,7 +104,7 @@ export const goose: Issue = {
         size: size + (fromSize - size) * left,
       };
     });
-    const slip = occasionOf(now, 132, SLIP);
+    const slip = occasionOf(now, 1132, SLIP);
     const time = slip ? slip.share * SLIP : 0;
     const carrier = time > SLIPS && time < BACK ? (time > CAUGHT ? SAVIOUR : null) : 0;
     for (const { index, x, y, size } of birds.toSorted((a, b) => a.size - b.size)) {

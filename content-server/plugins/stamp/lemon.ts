@@ -84,7 +84,7 @@ export const lemon: Issue = {
     line(ctx, bubbles, 'rgba(255,255,255,.7)', 2);
     // It knows what is coming.
     const wide = now.notice > 0 || now.turn < 1;
-    const taste = occasionOf(now, 171, TASTE);
+    const taste = occasionOf(now, 2171, TASTE);
     const time = taste ? taste.share * TASTE : 0;
     const licks = taste && taste.luck < 0.3 ? LICKS.slice(0, 1) : LICKS;
     const lick = taste ? licks.map((begins) => time - begins).find((since) => since > 0 && since < 0.9) : undefined;

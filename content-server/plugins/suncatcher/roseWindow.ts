@@ -96,7 +96,7 @@ export const roseWindow: Pane = {
       fill(ctx, disc(...around(BEAD, (bead + 0.5) / 12), 10), '#ffd9a0');
     }
     ctx.globalAlpha = 1;
-    const visit = occasionOf(now, 119, SILL_SECONDS);
+    const visit = occasionOf(now, 1119, SILL_SECONDS);
     if (visit) {
       ctx.save();
       ctx.clip(disc(0, 0, RING - 4));

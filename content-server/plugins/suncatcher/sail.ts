@@ -130,7 +130,7 @@ export const sail: Pane = {
   },
   live({ ctx, now, hour, figure }) {
     // It sails on light: a cloud passes, and there it stands.
-    const lull = occasionOf(now, 228, LULL);
+    const lull = occasionOf(now, 1228, LULL);
     const time = lull ? lull.share * LULL : 0;
     const side = lull && lull.luck < 0.5 ? 1 : -1;
     const shade = lull ? 1 - between(Math.abs(cloudAt(time, side) - Math.sin(hour) * 78), 130, 230) : 0;

@@ -160,7 +160,7 @@ export const tulip: Pane = {
   },
   live(scene) {
     const { ctx, now, hour, dark, figure } = scene;
-    const talk = occasionOf(now, 182, TALK);
+    const talk = occasionOf(now, 1182, TALK);
     const time = talk ? talk.share * TALK : 0;
     // Somebody tells it about soil. It finds the whole thing far-fetched.
     const [hears, laughs] = talk ? [during(time, 0.8, 3, 0.4), during(time, 2.9, 5.2, 0.3)] : [0, 0];

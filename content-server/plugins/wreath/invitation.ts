@@ -20,7 +20,7 @@ const SWAPS = 3;
 
 /** The snail keeps the door. The mushroom was invited, and here it has it in writing. */
 export const invitation: Surprise = {
-  seed: 183,
+  seed: 1183,
   seconds: 6,
   paint({ ctx, time, luck, middle: [x], creature, part }) {
     const side = x < 0 ? -1 : 1;

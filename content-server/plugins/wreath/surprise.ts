@@ -17,6 +17,7 @@ export interface Scene {
 
 /** What the creature at the hour does when nobody expects it. */
 export interface Surprise {
+  /** Tells it from those of other worlds. With this one nothing happens while posters and clips are taken. */
   readonly seed: number;
   readonly seconds: number;
   readonly paint: (scene: Scene) => void;

@@ -29,7 +29,7 @@ function drawDuckling(ctx: Ctx): void {
 
 /** Somebody comes up behind her. She turns round, and it has gone past. */
 export const slipsPast: Surprise = {
-  seed: 130,
+  seed: 3130,
   seconds: 5.8,
   bearing: ({ time }) => ({
     turn: Math.PI * (during(time, 1.1, 3.7, 0.35) + Math.sin(time * 9) * 0.08 * during(time, 1.5, 3, 0.3)),

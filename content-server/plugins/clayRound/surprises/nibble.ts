@@ -18,7 +18,7 @@ function drawPiece(ctx: CanvasRenderingContext2D, left: number): void {
 
 /** Nobody is looking, and the middle is for special occasions. This is one. */
 export const nibbles: Surprise = {
-  seed: 115,
+  seed: 3115,
   seconds: 5.6,
   bearing({ time, place }) {
     const there = during(time, 0.9, 2.9, 0.4);

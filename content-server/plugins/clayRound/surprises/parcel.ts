@@ -40,7 +40,7 @@ function drawLetter(ctx: Ctx): void {
 
 /** One more delivery. She signs for it herself. */
 export const delivers: Surprise = {
-  seed: 175,
+  seed: 1175,
   seconds: 6,
   bearing({ time, place, hour }) {
     const [homeX, homeY] = onRound(place, HOME);

@@ -37,7 +37,7 @@ function drawOther(ctx: CanvasRenderingContext2D, feel: number, pace: number): v
 
 /** Another ant looks by. Ours is a melon seed until it has gone. */
 export const playsSeed: Surprise = {
-  seed: 189,
+  seed: 1189,
   seconds: 5.4,
   bearing: ({ time }) => ({ act: during(time, 0.7, 5.4, 0.35) }),
   under({ ctx, time, luck, place, figure }) {
