@@ -76,7 +76,7 @@ function drawWatch(ctx: Ctx, { hourHand, minute }: Moment): void {
     at(ctx, 0, -24, () => line(ctx, shape(`M0 0V${-long}`), '#2b1a20', 2.6), angle);
 }
 
-/** The end of her comes up and taps: by four there is another numeral to bend. */
+/** The end of her comes up and taps: the next numeral is due. */
 function drawWristwatch(scene: Scene): void {
   const { stage, now, light } = scene;
   const { ctx } = stage;

@@ -44,7 +44,7 @@ const SAVIOUR = 1;
 const [CAUGHT_X, CAUGHT_Y] = [286, 228] as const;
 const [SLIPS, CAUGHT, BACK] = [0.7, 1.9, 3.7] as const;
 
-/** How far each of them is from its place while the letter is on its way, in seconds since the leader lost its mind. */
+/** How far each of them is from its place while the letter is on its way, in seconds since it all began. */
 function detourOf(index: number, time: number): readonly [x: number, y: number] {
   if (index === 0)
     return [0, -8 * swell(time, SLIPS, SLIPS + 0.7) + Math.sin(time * 14) * 2.5 * during(time, SLIPS, BACK, 0.2)];
