@@ -5,6 +5,7 @@ import { heavens, stars } from '../kit/heavens';
 import { dot, fill, line, puffy } from '../kit/materials';
 import { at, blob, box, disc, shape } from '../kit/shapes';
 import { cycle, swing } from '../kit/time';
+import { springBird } from './springBird';
 import type { Vessel } from './vessel';
 
 const bell = shape('M92 352V196C92 92 150 40 240 40C330 40 388 92 388 196V352Z');
@@ -14,9 +15,6 @@ const lanterns = [
   [246, 246, '#ffc14d'],
   [316, 226, '#ff7d5c'],
 ] as const;
-
-/** How far the bird has come from its place on the rim to the numeral. */
-const atWork = (beat: number): number => between(beat, -1.1, -0.2) * (1 - between(beat, 1.3, 2.3));
 
 export const blossom: Vessel = {
   glass: bell,
@@ -95,41 +93,8 @@ export const blossom: Vessel = {
     puffy(ctx, shape('M78 350H402L414 442C416 454 408 460 398 460H82C72 460 64 454 66 442Z'), '#ecc48c', 11);
     puffy(ctx, box(58, 334, 364, 22, 11), '#d9a86c', 7);
   },
-  /** A bird has seen spring through the glass, and waits outside until there is wood to peck. */
-  outside(stage, now, beat) {
-    const { ctx } = stage;
-    const work = atWork(beat);
-    const flies = work > 0 && work < 1;
-    const peck = work === 1 ? Math.abs(Math.sin(beat * 12)) : 0;
-    const looks = between(beat, -1.9, -1.6) * (1 - between(beat, 2.4, 2.9));
-    const hop = Math.max(0, swing(now, 2)) ** 6 * 5 * (1 - looks);
-    at(
-      ctx,
-      404 + work * 6,
-      318 + work * (48 + between(beat, 0, 1) * 56) - Math.sin(work * Math.PI) * 46 - hop,
-      () => {
-        stage.part('bird', '', 36, (still) => {
-          line(still, shape('M-3 12V18M5 12V18'), '#5a3a2c', 2.4);
-          puffy(still, shape('M10 -2L33 -9L30 2L12 8Z'), '#2f5f9c', 3, 0.15);
-          puffy(still, disc(0, 0, 17, 14), '#3f7fc4', 6, 0.25);
-          fill(still, shape('M-16 -4C-18 14 0 16 8 12C-2 10 -8 2 -8 -6Z'), '#ff9a4d');
-          puffy(still, disc(-11, -13, 11), '#3f7fc4', 4, 0.1);
-          fill(still, shape('M-20 -16L-32 -11L-20 -9Z'), '#f2b234');
-          fill(still, disc(-14, -15, 2.4), '#1d1a33');
-        });
-        const beatOfWings = flies ? Math.sin(beat * 40) : 0;
-        at(
-          ctx,
-          2,
-          -3,
-          () => fill(ctx, shape('M-6 0C-2 -8 14 -6 22 4C12 8 0 8 -6 0Z'), '#2a5a97'),
-          flies ? -0.9 + beatOfWings : 0,
-          flies ? 1.25 : 1,
-        );
-      },
-      -peck * 0.34 - looks * 0.12,
-    );
-  },
+  outside: springBird,
+  // It pecks the numeral into the wood.
   change(ctx, beat, { old, fresh, write }) {
     const cut = between(beat, 0, 1);
     for (const [digit, from, to] of [

@@ -2,46 +2,15 @@ import { between, swell } from '../kit/act';
 import { glow } from '../kit/fairyLights';
 import { heavens, stars } from '../kit/heavens';
 import { dot, fill, line, paper, puffy } from '../kit/materials';
-import { at, box, disc, moved, shape, together } from '../kit/shapes';
-import type { Stage } from '../kit/stage';
-import { cycle, type Moment, swing } from '../kit/time';
+import { at, box, disc, moved, shape } from '../kit/shapes';
+import { cycle } from '../kit/time';
+import { sweeper } from './sweeper';
 import { type Ctx, fir, plinth, snow, type Vessel } from './vessel';
 
 const globe = disc(240, 190, 176);
 
 /** How wildly the globe is being shaken. */
 const shaken = (beat: number): number => between(beat, -1.4, -0.4) * (1 - between(beat, 0.6, 2.2));
-
-/** Sweeps the step all day, and throws up the broom when somebody shakes the house. */
-function sweeper(stage: Stage, now: Moment, beat: number): void {
-  const { ctx } = stage;
-  const fright = between(beat, -1.6, -1) * (1 - between(beat, 1.4, 2.4));
-  const stroke = swing(now, 2) * (1 - fright);
-  const hop = fright * Math.abs(Math.sin(beat * 9)) * 12;
-  const paint = () => {
-    stage.part('sweeper', '', 70, (still) => {
-      still.scale(1.25, 1.25);
-      fill(still, box(-8, -8, 6, 10, 2), '#3a2b4c');
-      fill(still, box(2, -8, 6, 10, 2), '#3a2b4c');
-      puffy(still, shape('M-13 -5C-14 -26 -8 -34 0 -34C8 -34 14 -26 13 -5Z'), '#f0a92e', 5, 0.25);
-      puffy(still, disc(0, -39, 9), '#f6cfa8', 4, 0.15);
-      fill(still, together(disc(-4, -38, 1.4), disc(3, -38, 1.4)), '#3a2b3c');
-      fill(still, shape('M-10 -41C-9 -54 9 -54 10 -41Z'), '#2f6fb5');
-      fill(still, disc(0, -53, 3.4), '#ffffff');
-    });
-    at(
-      ctx,
-      -9,
-      -25,
-      () => {
-        line(ctx, shape('M0 -18L0 25'), '#7a4a2a', 4);
-        fill(ctx, shape('M-4 20H4L10 39H-10Z'), '#e8c25a');
-      },
-      0.5 + stroke * 0.35 + fright * 2.1,
-    );
-  };
-  at(ctx, 334 + stroke * 3, 322 - hop, paint);
-}
 
 export const cabin: Vessel = {
   glass: globe,

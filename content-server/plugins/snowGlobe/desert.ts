@@ -5,6 +5,7 @@ import { bulbOf, glow } from '../kit/fairyLights';
 import { dot, downward, fill, line, puffy } from '../kit/materials';
 import { at, box, disc, shape } from '../kit/shapes';
 import { cycle, swing } from '../kit/time';
+import { bloom, ideasAt, waterDrop } from './bloom';
 import type { Vessel } from './vessel';
 
 const dome = shape('M28 342C28 194 120 82 240 82C360 82 452 194 452 342Z');
@@ -54,7 +55,8 @@ export const desert: Vessel = {
     }
     // It has somewhere to be: when the minute is over, it sets out, and thinks better of it.
     const step = swell(beat, -0.1, 0.45) + swell(beat, 0.5, 1);
-    const lean = beat < REST ? stir(beat) * Math.sin(beat * 7) * 0.07 : 0;
+    const ideas = ideasAt(now);
+    const lean = beat < REST ? stir(beat) * Math.sin(beat * 7) * 0.07 : (ideas?.lean ?? 0);
     at(
       ctx,
       194,
@@ -84,10 +86,14 @@ export const desert: Vessel = {
             }
           });
         });
-        if (cycle(now, 4) > 0.95) line(ctx, shape('M-15 -38H-5M5 -38H15'), '#57ab6c', 9);
+        if (ideas) bloom(stage, ideas, dark);
+        else if (cycle(now, 4) > 0.95) line(ctx, shape('M-15 -38H-5M5 -38H15'), '#57ab6c', 9);
       },
       lean,
+      1,
+      1 + (ideas?.stretch ?? 0),
     );
+    if (ideas) waterDrop(ctx, ideas);
     for (let grain = 0; grain < 16; grain += 1) {
       const across = cycle(now, 4, next());
       const shown = Math.sin(across * Math.PI).toFixed(2);

@@ -7,6 +7,7 @@ import { dot, fill, line, outward, paper, puffy } from '../kit/materials';
 import { isCellLit } from '../kit/numerals';
 import { at, disc, shape, together } from '../kit/shapes';
 import { swing } from '../kit/time';
+import { outing } from './outing';
 import type { Vessel } from './vessel';
 
 const jar = shape(
@@ -88,6 +89,7 @@ export const fireflies: Vessel = {
       -0.03,
     );
   },
+  outside: outing,
   // They come from everywhere and wait below the label; then they sit down as the new numeral, and leave it written.
   change(ctx, beat, { old, fresh, write }) {
     const written = between(beat, 0.3, 0.8);

@@ -4,6 +4,7 @@ import { clear, mix } from '../kit/colour';
 import { glow } from '../kit/fairyLights';
 import { heavens } from '../kit/heavens';
 import { downward, fill, line, puffy } from '../kit/materials';
+import { occasionOf } from '../kit/occasion';
 import { at, box, polygon, shape } from '../kit/shapes';
 import type { Stage } from '../kit/stage';
 import { cycle, type Moment, swing } from '../kit/time';
@@ -22,24 +23,56 @@ const jellies = [
   [322, 144, 1.12, '#a9b8ff'],
 ] as const;
 
-function jelly({ ctx }: Stage, now: Moment, index: number, colour: string, pulse: number): void {
+/** They open and close like umbrellas, and now and then a current turns one of them inside out. */
+const GUST = 4.5;
+/** Seconds from its start: it turns over, and back. */
+const [OVER, BACK] = [0.9, 3.2];
+
+/** How far it has turned over: it snaps, and swings a little past its shape. */
+function overAt(since: number): number {
+  const snap = (from: number) => {
+    const time = Math.max(0, since - from);
+    return 1 - Math.exp(-time * 9) * Math.cos(time * 16);
+  };
+  return since < BACK ? snap(OVER) * (since < OVER ? 0 : 1) : 1 - snap(BACK);
+}
+
+function jelly({ ctx }: Stage, now: Moment, index: number, colour: string, pulse: number, over: number): void {
   const arms = new Path2D();
   for (let arm = 0; arm < 6; arm += 1) {
     const left = -25 + arm * 10;
-    const curl = swing(now, 2, index / 3 - 0.15 + arm * 0.07) * 9;
+    const curl = swing(now, over > 0.5 ? 0.5 : 2, index / 3 - 0.15 + arm * 0.07) * 9;
+    const down = 1 - over * 1.7;
+    const aside = over * (arm * 7 - 4);
     arms.moveTo(left, 6);
-    arms.bezierCurveTo(left + curl, 28, left - curl, 48, left + curl * 0.7, 66 + (arm % 2) * 16);
+    const end = 66 + (arm % 2) * 16;
+    arms.bezierCurveTo(left + curl, 28 * down, left - curl + aside, 48 * down, left + curl * 0.7 + aside, end * down);
   }
   line(ctx, arms, clear(colour, 0.75), 4);
-  const wide = 44 + pulse * 5;
-  const tall = 46 - pulse * 6;
+  const wide = 44 + pulse * 5 + over * 6;
+  const rim = 8 - over * 42;
+  const top = (pulse * 6 - 46) * (1 - over) + 44 * over;
   const cap = new Path2D();
-  cap.moveTo(-wide, 8);
-  cap.bezierCurveTo(-wide, -tall, wide, -tall, wide, 8);
-  cap.bezierCurveTo(24, 0, 18, 14, 8, 6);
-  cap.bezierCurveTo(2, 14, -6, 14, -10, 6);
-  cap.bezierCurveTo(-20, 14, -26, 0, -wide, 8);
-  fill(ctx, cap, downward(ctx, -40, 12, '#ffffff', colour, clear(colour, 0.75)));
+  cap.moveTo(-wide, rim);
+  cap.bezierCurveTo(-wide, top, wide, top, wide, rim);
+  const hem = over * 26;
+  cap.bezierCurveTo(24, -hem, 18, 14 - hem, 8, 6 - hem);
+  cap.bezierCurveTo(2, 14 - hem, -6, 14 - hem, -10, 6 - hem);
+  cap.bezierCurveTo(-20, 14 - hem, -26, -hem, -wide, rim);
+  fill(ctx, cap, downward(ctx, -40, 12 + over * 20, '#ffffff', colour, clear(colour, 0.75)));
+}
+
+/** The current comes up from below. */
+function current(ctx: Ctx, since: number): void {
+  for (let streak = 0; streak < 3; streak += 1) {
+    const way = (since - streak * 0.12) / 0.9;
+    if (way <= 0 || way >= 1) continue;
+    const path = new Path2D();
+    const [x, y] = [streak * 34 - 46, 120 - way * 190];
+    path.moveTo(x, y + 44);
+    path.bezierCurveTo(x + 12, y + 26, x - 10, y + 14, x + 4, y - 10);
+    line(ctx, path, clear('#e8f2ff', 0.8 * Math.sin(way * Math.PI)), 4);
+  }
 }
 
 export const jellyfish: Vessel = {
@@ -89,7 +122,11 @@ export const jellyfish: Vessel = {
     const { ctx } = stage;
     // One of them brings the light down to the numbers.
     const dive = between(beat, -2, -0.3) * (1 - between(beat, 0.8, 3));
+    const gust = occasionOf(now, 184, GUST);
+    const since = gust ? gust.share * GUST : 0;
     for (const [index, [x, y, size, colour]] of jellies.entries()) {
+      const isCaught = gust !== null && Math.floor(gust.luck * jellies.length) === index;
+      const over = isCaught ? overAt(since) : 0;
       const pulse = swing(now, 2, index / 3);
       const isGuide = index === 2;
       const deep = isGuide ? dive * 120 : 0;
@@ -97,12 +134,15 @@ export const jellyfish: Vessel = {
       at(
         ctx,
         x + (isGuide ? dive * 14 : 0),
-        y - pulse * 7 + deep,
+        y - pulse * 7 + deep + over * 10,
         () => {
           if (power > 0) glow(ctx, 0, 0, 78, colour, Math.min(0.85, power));
-          jelly(stage, now, index, colour, pulse);
+          jelly(stage, now, index, colour, pulse, over);
+          if (isCaught) current(ctx, since);
         },
-        isGuide ? Math.PI * 0.96 * between(beat, -1.7, -1) * (1 - between(beat, 1, 1.8)) : 0,
+        isGuide && !gust
+          ? Math.PI * 0.96 * between(beat, -1.7, -1) * (1 - between(beat, 1, 1.8))
+          : over * (0.16 + Math.sin(since * 17) * 0.09),
         size,
       );
     }

@@ -6,6 +6,7 @@ import { heavens } from '../kit/heavens';
 import { fill, line, paper, puffy } from '../kit/materials';
 import { at, box, moved, polygon, shape } from '../kit/shapes';
 import { cycle, swing } from '../kit/time';
+import { keeper } from './keeper';
 import type { Vessel } from './vessel';
 
 const bottle = shape(
@@ -55,7 +56,8 @@ export const storm: Vessel = {
     glow(ctx, 247, 198, 54, '#ffe08a', 0.25 + dark * 0.6);
     fill(ctx, box(231, 184, 32, 28, 3), '#ffe99a');
   },
-  live({ ctx }, now, beat, dark) {
+  live(stage, now, beat, dark) {
+    const { ctx } = stage;
     const wide = Math.cos(cycle(now, 4) * Math.PI * 2);
     at(ctx, 247, 198, () =>
       fill(
@@ -75,6 +77,7 @@ export const storm: Vessel = {
     line(ctx, drops, 'rgba(220,240,255,.6)', 2);
     const flash = cycle(now, 4) * 4;
     if (flash > 2 && flash < 2.2) line(ctx, shape('M146 194L128 230H146L130 268'), '#fff3a0', 5);
+    keeper(stage, now, dark);
     for (const [index, colour] of ['#3c8296', '#256377'].entries()) {
       const wave = new Path2D();
       const shift = swing(now, 2, index / 2) * 12;

@@ -1,11 +1,11 @@
 import { between, swell } from '../kit/act';
 import { chance } from '../kit/chance';
 import { mix } from '../kit/colour';
-import { glow } from '../kit/fairyLights';
 import { heavens } from '../kit/heavens';
-import { fill, line, paper, puffy } from '../kit/materials';
-import { at, box, disc, shape, together } from '../kit/shapes';
+import { fill, line, puffy } from '../kit/materials';
+import { at, box, disc, shape } from '../kit/shapes';
 import { cycle, swing } from '../kit/time';
+import { boat, droughtAt } from './boat';
 import type { Vessel } from './vessel';
 
 const flask = shape(
@@ -30,7 +30,9 @@ export const umbrella: Vessel = {
     const next = chance(27);
     const drops = new Path2D();
     const pours = between(beat, -1.8, -0.8) * (1 - between(beat, 0.4, 1.6));
-    for (let index = 0; index < 22 + Math.round(pours * 26); index += 1) {
+    const drought = droughtAt(now);
+    const count = Math.round((22 + pours * 26) * (drought?.rain ?? 1));
+    for (let index = 0; index < count; index += 1) {
       const x = 196 + next() * 96;
       const y = 168 + cycle(now, 1, next()) * 62;
       if (y > 222) continue;
@@ -38,33 +40,11 @@ export const umbrella: Vessel = {
       drops.lineTo(x, y + 10);
     }
     line(ctx, drops, mix('#4f86a8', '#a9d2ee', dark), 2.6);
-    // Who ordered this weather floats on it.
     at(
       ctx,
       240,
       326 + swing(now, 2) * 2.5 - swell(beat, 0, 0.9) * 16,
-      () => {
-        stage.part('boat', dark.toFixed(2), 112, (still) => {
-          if (dark > 0) glow(still, -42, -20, 68, '#ffc65a', dark * 0.8);
-          fill(still, together(box(-10, -22, 8, 24, 3), box(3, -22, 8, 24, 3)), '#2f4358');
-          puffy(still, shape('M-20 -12C-20 -50 20 -50 20 -12Z'), '#f2b53c', 6);
-          puffy(still, disc(0, -53, 12), '#f3cda6', 5);
-          fill(still, shape('M-12 -55C-12 -71 12 -71 12 -55Z'), '#5a3a2c');
-          line(still, shape('M14 -24L26 -36V-84'), '#5a3a2c', 3.5);
-          puffy(
-            still,
-            shape(
-              'M-42 -76C-34 -122 84 -122 92 -76C80 -84 68 -84 58 -76C48 -84 36 -84 25 -76C14 -84 4 -84 -8 -76C-18 -84 -32 -84 -42 -76Z',
-            ),
-            '#e2493f',
-            9,
-          );
-          line(still, shape('M-42 -4V-30'), '#5a3a2c', 2.6);
-          fill(still, box(-48, -30, 12, 15, 4), '#ffe08a');
-          paper(still, shape('M-66 -12L-24 -3L0 -14L24 -3L66 -12L44 20H-44Z'), '#fffaf0', 4);
-          line(still, shape('M-24 -3L-12 19M24 -3L12 19'), 'rgba(90,110,140,.35)', 1.6);
-        });
-      },
+      () => boat(stage, dark, drought),
       swing(now, 4) * 0.045 + Math.sin(beat * 9) * 0.1 * between(beat, 0, 0.3) * (1 - between(beat, 1, 3)),
     );
     // The last drop grows at the rim of the umbrella until it is too heavy.
@@ -74,10 +54,20 @@ export const umbrella: Vessel = {
       const drop = shape('M0 -16C10 -2 11 11 0 11C-11 11 -10 -2 0 -16Z');
       at(ctx, 330, 262 + fall * fall * 84, () => fill(ctx, drop, '#3f9fd6'), 0, grown);
     }
-    at(ctx, 240 + swing(now, 4) * 4, 146, () =>
-      stage.part('cloud', pours > 0.5 ? 'full' : '', 90, (still) =>
-        puffy(still, shape(CLOUD), pours > 0.5 ? '#8fa3b5' : '#ffffff', 10, 0.25),
-      ),
+    const squeeze = drought?.squeeze ?? 0;
+    const isFull = pours > 0.5 || squeeze > 0.3;
+    at(
+      ctx,
+      240 + swing(now, 4) * 4 + Math.sin(now.time * 44) * squeeze * 2.5,
+      146,
+      () =>
+        stage.part('cloud', `${isFull}${squeeze > 0}`, 90, (still) => {
+          puffy(still, shape(CLOUD), isFull ? '#8fa3b5' : '#ffffff', 10, 0.25);
+          if (squeeze > 0) line(still, shape('M-24 -9L-13 -3L-24 3M14 -9L3 -3L14 3M-9 12Q-5 8 -1 12'), '#33475a', 3.4);
+        }),
+      0,
+      1 - squeeze * 0.3,
+      1 + squeeze * 0.16,
     );
   },
   front(ctx) {
