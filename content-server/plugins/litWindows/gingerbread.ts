@@ -41,11 +41,11 @@ function snowslide(ctx: Ctx, { stage, beat, hour, light }: Scene): void {
   const y = snowAt(beat);
   const landed = START + FALL;
   // He looks out over the gutter, rides down, waves, and sinks into what has brought him.
-  const peek = between(beat, -1.8, -1.2) * 34;
-  const rider = beat < START ? GUTTER + 58 - peek : y - 76 + between(beat, landed, 1.9) * 134;
+  const seat = GUTTER + 58 - between(beat, -1.8, -1.2) * 34;
+  const rider = Math.max(seat, y - 76) + between(beat, landed, 1.9) * 134;
   const lean = Math.sin(beat * 13) * (beat > START ? 0.16 : 0.05);
   ctx.save();
-  ctx.clip(box(0, 0, 480, beat < START ? GUTTER + 26 : 452));
+  ctx.clip(box(0, 0, 480, rider === seat ? GUTTER + 26 : 452));
   const paintMan = (pen: Ctx) => {
     gingerbreadMan(pen);
     tinted(pen, light.near);
