@@ -147,8 +147,8 @@ export default createClock({
     building.behind?.(ctx, scene);
     ctx.save();
     const walls = (pen: Ctx) => paintWalls(pen, building, light);
+    building.sway?.(ctx, scene);
     if (switches.length > 0) {
-      building.sway?.(ctx, scene);
       // Pictures on whole pixels are copied; between two they would have to be computed anew.
       const { a, b, c, d, e, f } = ctx.getTransform();
       ctx.setTransform(a, b, c, d, Math.round(e), Math.round(f));

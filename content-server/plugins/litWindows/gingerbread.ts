@@ -3,9 +3,10 @@ import { chance } from '../kit/chance';
 import { tinted } from '../kit/daylight';
 import { glow } from '../kit/fairyLights';
 import { fill, line, puffy, speckle } from '../kit/materials';
-import { at, box, disc, shape, together } from '../kit/shapes';
+import { at, box, disc, shape } from '../kit/shapes';
 import { cycle, swing } from '../kit/time';
 import { type Building, type Ctx, type Scene, stacked } from './building';
+import { gingerbreadMan, leaningMan, leanOver } from './gingerbreadMan';
 
 const buttons = [
   [96, 120, '#e8414d'],
@@ -22,22 +23,12 @@ const [START, FALL] = [-0.1, 1.05];
 const snowAt = (beat: number): number =>
   GUTTER + (GROUND - GUTTER) * Math.min(1, Math.max(0, (beat - START) / FALL)) ** 2;
 
-const body = shape(
-  'M-10 -33H-25C-35 -33 -35 -19 -25 -19H-13V-5L-17 6C-19 16 -4 17 -2 9L0 3L2 9C4 17 19 16 17 6L13 -5V-19H25C35 -19 35 -33 25 -33Z',
-);
 const heap = shape(
   'M-128 22C-154 0 -126 -34 -96 -22C-94 -54 -50 -62 -32 -42C-16 -74 42 -68 50 -38C76 -56 114 -34 104 -10C142 -12 148 28 114 34C100 52 66 52 54 40C36 56 -8 56 -18 42C-36 56 -74 54 -82 38C-100 44 -122 38 -128 22Z',
 );
 
-function gingerbreadMan(ctx: Ctx): void {
-  puffy(ctx, body, '#c9793a', 5, 0.25);
-  puffy(ctx, disc(0, -46, 17), '#c9793a', 5, 0.15);
-  fill(ctx, together(disc(-6, -49, 2.2), disc(6, -49, 2.2)), '#4a2410');
-  line(ctx, shape('M-6 -42Q0 -36 6 -42M-27 -30V-21M27 -30V-21M-13 5H-4M4 5H13'), '#ffffff', 2.6);
-  fill(ctx, together(disc(0, -25, 2.8), disc(0, -15, 2.8)), '#e8414d');
-}
-
-function snowslide(ctx: Ctx, { stage, beat, hour, light }: Scene): void {
+function snowslide(ctx: Ctx, scene: Scene): void {
+  const { stage, beat, hour, light } = scene;
   const y = snowAt(beat);
   const landed = START + FALL;
   // He looks out over the gutter, rides down, waves, and sinks into what has brought him.
@@ -46,11 +37,7 @@ function snowslide(ctx: Ctx, { stage, beat, hour, light }: Scene): void {
   const lean = Math.sin(beat * 13) * (beat > START ? 0.16 : 0.05);
   ctx.save();
   ctx.clip(box(0, 0, 480, rider === seat ? GUTTER + 26 : 452));
-  const paintMan = (pen: Ctx) => {
-    gingerbreadMan(pen);
-    tinted(pen, light.near);
-  };
-  at(ctx, 240, rider, () => stage.part('man', hour, 70, paintMan), lean, 1.15);
+  at(ctx, 240, rider, () => gingerbreadMan(scene), lean, 1.15);
   ctx.restore();
   if (beat < START) return;
   // On the ground it spreads at once, so that it hides no window.
@@ -130,7 +117,9 @@ export const gingerbread: Building = {
     at(ctx, 240, 452, () => glow(ctx, 0, 0, 190, '#ffcf7a', 0.8), 0, 1, 0.14);
     ctx.restore();
   },
+  sway: (ctx, { now }) => leanOver(ctx, now),
   front(ctx, scene) {
+    leaningMan(ctx, scene);
     snowfall(ctx, scene);
     if (scene.switches.length > 0) snowslide(ctx, scene);
   },
