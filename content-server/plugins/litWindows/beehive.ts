@@ -5,6 +5,7 @@ import { fill, line, outward, puffy } from '../kit/materials';
 import { at, box, disc, polygon, shape, together } from '../kit/shapes';
 import { cycle, swing } from '../kit/time';
 import type { Building, Ctx, Scene } from './building';
+import { type Arrival, arrivalAt, hotelGuest } from './hotelGuest';
 
 const hive = shape('M240 34C372 34 432 84 440 200C449 330 476 470 240 470C4 470 31 330 40 200C48 84 108 34 240 34Z');
 /** Rooms stand in seven columns and eleven rows; those between the numerals are never let. */
@@ -55,20 +56,22 @@ function bee(ctx: Ctx, { stage, now, hour }: Scene, x: number, y: number, faces:
 }
 
 /** She looks out when it's time, and nobody moves before. */
-function queen(ctx: Ctx, { stage, now, beat, hour, switches }: Scene): void {
+function queen(ctx: Ctx, { stage, now, beat, hour, switches }: Scene, arrival: Arrival | null): void {
   const isCalling = switches.length > 0;
   const up = isCalling ? between(beat, -1.9, -1.4) - between(beat, 1.4, 2.4) : 0;
   const nod = isCalling ? swell(beat, -0.25, 0.25) * 5 : 0;
-  const y = DOOR[1] + 3 - up * 7 + nod + swing(now, 4) * 0.6;
-  at(ctx, DOOR[0], y, () =>
+  const { room = 0, shock = 0 } = arrival ?? {};
+  if (room === 1) return;
+  const y = DOOR[1] + 3 - up * 7 + nod + swing(now, 4) * 0.6 + room * 5;
+  const paint = () =>
     stage.part('queen', hour, 30, (pen) => {
       puffy(pen, disc(0, 2, 13, 12), '#ffcf3a', 5, 0.2);
       fill(pen, together(disc(-5, 1, 2.4, 3), disc(5, 1, 2.4, 3)), '#3b2412');
       line(pen, shape('M-4 7Q0 10 4 7'), '#3b2412', 1.8);
       puffy(pen, shape('M-12 -7L-14 -21L-6 -14L0 -24L6 -14L14 -21L12 -7Z'), '#e8433a', 3, 0.2);
       fill(pen, together(disc(-14, -21, 2.4), disc(0, -24, 2.4), disc(14, -21, 2.4)), '#fff1b0');
-    }),
-  );
+    });
+  at(ctx, DOOR[0], y, paint, shock * 0.5, 1 - room * 0.6);
 }
 
 /** At the full minute bees fly from the queen to the lamps, and leave by the side. On the hour one sees to several. */
@@ -152,7 +155,8 @@ export const beehive: Building = {
   },
   front(ctx, scene) {
     const { stage, now, light, hour } = scene;
-    queen(ctx, scene);
+    const arrival = arrivalAt(now);
+    queen(ctx, scene, arrival);
     // The others stay beside the rooms, where they hide no lamp.
     for (let index = 0; index < 4; index += 1) {
       const side = index % 2 ? 1 : -1;
@@ -164,6 +168,7 @@ export const beehive: Building = {
         at(ctx, x, y, () => stage.part('gleam', hour, 34, (pen) => glow(pen, 0, 0, 34, '#ffe27a', 0.8 * light.dark)));
       bee(ctx, scene, x, y, Math.sin(turn) > 0 ? -1 : 1, index / 4);
     }
+    if (arrival) hotelGuest(ctx, scene, DOOR, arrival);
     if (scene.switches.length > 0) errands(ctx, scene);
   },
 };
