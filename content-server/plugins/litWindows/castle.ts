@@ -5,6 +5,7 @@ import { fill, line, outward, paper } from '../kit/materials';
 import { at, box, disc, polygon, shape, together } from '../kit/shapes';
 import { cycle, swing } from '../kit/time';
 import { areaOf, type Building, type Ctx, type Scene, stacked } from './building';
+import { ghost, handover } from './ghosts';
 
 const arched: Building['pane'] = (x, y, width, height) =>
   box(x - width / 2, y - height / 2, width, height, [width * 0.4, width * 0.4, 2, 2]);
@@ -17,22 +18,6 @@ const towers = [
 /** The ghost glides down the wall; each window that it passes changes its mind. */
 const [ROOF, FOOT] = [96, 432];
 const [START, FALL] = [0, 1.25];
-
-function ghost(ctx: Ctx, wave: number, isScaring: number): void {
-  const hem = wave * 5;
-  const body = new Path2D();
-  body.moveTo(-30, 34);
-  body.bezierCurveTo(-34, -62, 34, -62, 30, 34);
-  body.quadraticCurveTo(22 + hem, 22, 15, 36);
-  body.quadraticCurveTo(7 + hem, 22, 0, 36);
-  body.quadraticCurveTo(-8 + hem, 22, -15, 36);
-  body.quadraticCurveTo(-22 + hem, 22, -30, 34);
-  fill(ctx, together(disc(-31, 0 - isScaring * 16, 8, 13, 0.5), disc(31, 0 - isScaring * 16, 8, 13, -0.5)), '#f3f0ff');
-  fill(ctx, body, '#f7f5ff');
-  fill(ctx, together(disc(-10, -14, 4.5, 6.5), disc(10, -14, 4.5, 6.5)), '#2a1d4a');
-  fill(ctx, disc(0, 2, 4 + isScaring * 2, 3 + isScaring * 6), '#2a1d4a');
-  fill(ctx, together(disc(-19, -3, 4.5, 3), disc(19, -3, 4.5, 3)), '#f6b3d4');
-}
 
 function haunt(ctx: Ctx, { now, beat, switches }: Scene): void {
   if (beat < START || beat > 2.6) return;
@@ -69,6 +54,7 @@ export const castle: Building = {
       const marks = together(disc(360, 84, 13), disc(376, 128, 8), disc(330, 60, 7), disc(306, 88, 10));
       fill(pen, marks, clear('#c99a5a', 0.4 * light.dark));
     });
+    handover(ctx, now);
     // It looks over the battlements before it comes.
     const peek = between(beat, -1.9, -1.3) * (1 - between(beat, -0.5, -0.3));
     if (switches.length > 0 && peek > 0) {

@@ -6,6 +6,7 @@ import { box, disc, polygon, shape, together } from '../kit/shapes';
 import { EDGE } from '../kit/stage';
 import { cycle, type Moment, swing } from '../kit/time';
 import { type Building, type Ctx, lumps, type Scene } from './building';
+import { captain } from './captain';
 
 /** The big wave runs along the hull in a good second. */
 const SPEED = 480;
@@ -144,5 +145,8 @@ export const liner: Building = {
     ctx.translate(0, -5 * lift);
   },
   behind: (ctx, { now, beat, light }) => smoke(ctx, now, beat, light.near),
-  front: sea,
+  front(ctx, scene) {
+    captain(ctx, scene);
+    sea(ctx, scene);
+  },
 };

@@ -5,6 +5,7 @@ import { downward, fill, line, outward, paper, puffy } from '../kit/materials';
 import { at, box, disc, polygon, shape, together } from '../kit/shapes';
 import { cycle, swing } from '../kit/time';
 import type { Building, Ctx, Scene } from './building';
+import { type Care, careAt, fern, wateringCan } from './fern';
 
 const pane: Building['pane'] = (x, y, width, height) => box(x - width / 2, y - height / 2, width, height, 2);
 
@@ -46,16 +47,6 @@ function hall(ctx: Ctx, wall: readonly [string, string]): void {
   // A window with the night or the day in it, and the switch.
   fill(ctx, box(SWITCH[0] - 15, SWITCH[1] - 24, 30, 48, 5), '#f7f3e6');
   fill(ctx, box(SWITCH[0] - 4, SWITCH[1] - 17, 8, 34, 4), '#2b4a55');
-  // The forgotten fern.
-  for (const [x, y] of [
-    [-30, 6],
-    [-22, -20],
-    [4, -34],
-    [26, -16],
-    [30, 10],
-  ] as const)
-    line(ctx, new Path2D(`M372 392Q${372 + x * 0.5} ${372 + y} ${372 + x} ${386 + y}`), '#4c9a4f', 6);
-  puffy(ctx, polygon([356, 390], [388, 390], [383, 420], [361, 420]), '#e2643f', 5);
   for (const x of [170, 290]) {
     line(ctx, shape(`M${x} ${CEILING}V290`), '#2b4a55', 3);
     fill(ctx, shape(`M${x - 20} 304C${x - 18} 284 ${x + 18} 284 ${x + 20} 304Z`), '#2b4a55');
@@ -130,13 +121,15 @@ function clerk(ctx: Ctx, { stage, now, beat, light, hour, switches }: Scene): vo
 }
 
 /** She dances with her mop, but knows first when it's time for the big switch. */
-function cleaner(ctx: Ctx, { stage, now, beat, hour, switches }: Scene): void {
+function cleaner(ctx: Ctx, scene: Scene, care: Care | null): void {
+  const { stage, now, beat, hour, switches } = scene;
   const isOn = switches.length > 0;
   const there = isOn ? between(beat, -1.9, -0.9) - between(beat, 1.5, 2.8) : 0;
   const pull = isOn ? between(beat, -0.1, 0.06) - between(beat, 1, 1.4) : 0;
-  const dance = 1 - there;
-  const x = 226 + swing(now, 4) * 26 * dance + there * 84;
-  const step = Math.abs(swing(now, 2)) * 5 * dance + swell(there, 0, 1) * Math.abs(swing(now, 0.5)) * 4;
+  const near = care?.near ?? 0;
+  const dance = 1 - there - near;
+  const x = 226 + swing(now, 4) * 26 * dance + (there + near * 0.9) * 84;
+  const step = Math.abs(swing(now, 2)) * 5 * dance + swell(there + near, 0, 1) * Math.abs(swing(now, 0.5)) * 4;
   const handle = [SWITCH[0], SWITCH[1] - 13 + pull * 26] as const;
   line(ctx, new Path2D(`M${SWITCH[0]} ${SWITCH[1]}L${handle.join(' ')}`), '#e5533d', 7);
   fill(ctx, disc(...handle, 7), '#ffcf4a');
@@ -162,7 +155,8 @@ function cleaner(ctx: Ctx, { stage, now, beat, hour, switches }: Scene): void {
       line(ctx, new Path2D(`M-13 -10L${-33 - lean * 0.3} ${-6 - lean * 0.4}`), '#2f6fcf', 8);
       // The other hand holds the mop as well, until it's needed.
       const [reachX, reachY] = [handle[0] - x, handle[1] - 366 + step];
-      const hand = [18 + (reachX - 18) * there, 8 + (reachY - 8) * there];
+      const hand = [18 + (reachX - 18) * there + near * 10, 8 + (reachY - 8) * there - near * 14] as const;
+      if (care && near > 0) at(ctx, hand[0] + 4, hand[1], () => wateringCan(ctx, scene, care));
       line(ctx, new Path2D(`M13 -10L${hand.join(' ')}`), '#2f6fcf', 8);
     },
     swing(now, 2) * 0.07 * dance,
@@ -222,7 +216,9 @@ export const office: Building = {
     fill(ctx, disc(400, 16, 4), '#ff6a5c');
   },
   front(ctx, scene) {
+    const care = careAt(scene.now);
     clerk(ctx, scene);
-    cleaner(ctx, scene);
+    fern(ctx, scene, care);
+    cleaner(ctx, scene, care);
   },
 };

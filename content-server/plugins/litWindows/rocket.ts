@@ -7,6 +7,7 @@ import { at, box, disc, shape } from '../kit/shapes';
 import { sunlit } from '../kit/sunlight';
 import { swing } from '../kit/time';
 import { type Building, type Ctx, lumps, type Scene, stacked } from './building';
+import { tenant } from './tenant';
 
 const star = shape('M0 -1L.26 -.26L1 0L.26 .26L0 1L-.26 .26L-1 0L-.26 -.26Z');
 const stars = [
@@ -145,6 +146,7 @@ export const rocket: Building = {
   back: (ctx) => at(ctx, 240, 452, () => ship(ctx), 0, 0.93),
   lamps: (ctx) => at(ctx, 240, 452, () => lights(ctx), 0, 0.93),
   front(ctx, scene) {
+    tenant(ctx, scene);
     washing(ctx, scene);
     if (scene.switches.length > 0) dust(ctx, scene);
   },

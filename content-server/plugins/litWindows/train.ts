@@ -1,11 +1,12 @@
 import { between, swell } from '../kit/act';
 import { clear, under } from '../kit/colour';
 import { glow } from '../kit/fairyLights';
-import { downward, fill, line, puffy } from '../kit/materials';
+import { fill, line, puffy } from '../kit/materials';
 import { at, box, disc, polygon, shape, together } from '../kit/shapes';
 import { EDGE } from '../kit/stage';
 import { cycle } from '../kit/time';
 import type { Building, Ctx, Scene } from './building';
+import { passenger, SEAT, whistleAt, windowSeat } from './passenger';
 
 /** Driving wheels of the engine first, joined by a rod. */
 const wheels = [
@@ -19,9 +20,6 @@ const wheels = [
 
 /** The train runs to the left into a tunnel, and has left it a good second later. */
 const [MOUTH, EXIT, PASSAGE] = [-0.75, 0.95, 0.55];
-
-/** Middle of the window seat, in front on the upper deck. */
-const SEAT = [185, 138] as const;
 
 function tunnel(ctx: Ctx, { stage, beat, hour, switches }: Scene): void {
   if (switches.length === 0 || beat < MOUTH || beat > EXIT + PASSAGE) return;
@@ -51,7 +49,7 @@ function smoke(ctx: Ctx, { now, beat, light }: Scene): void {
     fill(ctx, disc(50 + up ** 2 * 58, 206 - up * 150, 11 + up * 19), colour);
   }
   // The whistle, on top of the boiler.
-  const blow = swell(beat, -1.8, -0.9) + swell(beat, -0.8, -0.3);
+  const blow = swell(beat, -1.8, -0.9) + swell(beat, -0.8, -0.3) + whistleAt(now);
   if (blow <= 0) return;
   const steam = [0, 1, 2, 3].map((drop) => disc(90 - drop * 3 * blow, 252 - drop * 19 * blow, 4 + drop * 4 * blow));
   fill(ctx, together(...steam), '#ffffff');
@@ -71,40 +69,6 @@ function runningGear(ctx: Ctx, { stage, now }: Scene): void {
   }
   const [x, y] = [Math.cos(turn) * 15, 406 + Math.sin(turn) * 15];
   line(ctx, new Path2D(`M${66 + x} ${y}H${128 + x}`), '#dfe5ec', 7);
-}
-
-/** A bear in his nightcap, who wouldn't miss a thing. */
-function passenger(ctx: Ctx): void {
-  const glass = box(-26, -58, 52, 116, [24, 8, 8, 8]);
-  puffy(ctx, box(-31, -63, 62, 126, [29, 12, 12, 12]), '#f2b53c', 5);
-  fill(ctx, glass, downward(ctx, -58, 58, '#ffe9ae', '#ffbd5c'));
-  ctx.save();
-  ctx.clip(glass);
-  puffy(ctx, box(8, -8, 40, 80, 12), '#b8413a', 6);
-  puffy(ctx, shape('M-26 66C-28 30 -16 20 0 20C18 20 26 32 26 66Z'), '#4a7fd0', 7);
-  puffy(ctx, together(disc(-17, -10, 7), disc(17, -10, 7)), '#8a5430', 3, 0);
-  puffy(ctx, disc(0, 4, 22, 20), '#9c6238', 7, 0.2);
-  fill(ctx, disc(-5, 11, 11, 8), '#efcda0');
-  fill(ctx, disc(-7, 7, 4.4, 3.2), '#3a2018');
-  puffy(ctx, shape('M-20 -8C-18 -32 10 -46 30 -26C33 -20 32 -12 28 -10C25 -18 22 -18 20 -8Z'), '#e9eefc', 5, 0.2);
-  line(ctx, shape('M-19 -9H20'), '#e5533d', 8);
-  fill(ctx, disc(27, -7, 6), '#e5533d');
-  ctx.restore();
-}
-
-function windowSeat(ctx: Ctx, { stage, now, beat, hour, switches }: Scene): void {
-  at(ctx, ...SEAT, () => {
-    // Between two changes he belongs to the still picture, but the tunnel doesn't darken his lamp.
-    if (switches.length > 0) stage.part('passenger', hour, 68, passenger);
-    // He looks out in front, and up to the lamps when they are about to change.
-    const isUp = switches.length > 0 && beat > -1.5 && beat < 1.6;
-    const look = isUp ? 2 : -1.4;
-    const isBlinking = !isUp && cycle(now, 4) > 0.95;
-    for (const x of [-13, 4]) {
-      fill(ctx, disc(x, 0, 4.6, isBlinking ? 0.8 : 5.4), '#ffffff');
-      if (!isBlinking) fill(ctx, disc(x + look, isUp ? -1.4 : 0.6, 2.8, 3.4), '#2a1620');
-    }
-  });
 }
 
 function engine(ctx: Ctx): void {
