@@ -5,6 +5,7 @@ import { fill, line, outward, paper, puffy, unit } from '../kit/materials';
 import { printTime } from '../kit/printedTime';
 import { at, box, disc, polygon, shape } from '../kit/shapes';
 import { cycle, type Moment } from '../kit/time';
+import { birdie, birdieAt } from './birdie';
 import { type Ctx, type Machine, type Scene, shine } from './scene';
 
 const LENS = [240, 126] as const;
@@ -96,8 +97,10 @@ export const camera: Machine = (scene) => {
     shine(still, 370, 142, 130, '#ffd9a0', 0.9);
     shine(still, ...LENS, 130, '#e8e4ff', 0.7);
   });
+  const show = birdieAt(now);
+  if (show) at(ctx, ...LENS, () => birdie(scene, show, 38));
   // The shutter closes to a slit and looks very closely.
-  const close = between(beat, -1.6, -0.3) - between(beat, 0.1, 0.4);
+  const close = show ? show.shutter * 1.56 : between(beat, -1.6, -0.3) - between(beat, 0.1, 0.4);
   if (close > 0) {
     const lid = new Path2D();
     lid.ellipse(...LENS, 40, 40, 0, 0, Math.PI * 2);
@@ -111,7 +114,7 @@ export const camera: Machine = (scene) => {
     shine(ctx, 370, 142, 30, '#ffaa32', 0.7);
     fill(ctx, disc(370, 142, 10), '#ffc04a');
   }
-  const flash = beat < 0 ? 0 : 1 - between(beat, 0, 0.4);
+  const flash = show?.flash ?? (beat < 0 ? 0 : 1 - between(beat, 0, 0.4));
   if (flash > 0) {
     fill(ctx, box(328, 48, 68, 40, 8), clear('#ffffff', flash));
     shine(ctx, 362, 68, 68, '#ffffff', flash);

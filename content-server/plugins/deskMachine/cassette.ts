@@ -4,6 +4,7 @@ import { fill, line, paper, puffy } from '../kit/materials';
 import { at, box, disc, polygon, shape, together } from '../kit/shapes';
 import { cycle } from '../kit/time';
 import { type Ctx, type Machine, type Scene, shine } from './scene';
+import { saladAt, tapeSalad } from './tapeSalad';
 
 const SIZE = 114;
 const PLACES = [-114, -44, 44, 114] as const;
@@ -35,7 +36,7 @@ function drawBody(ctx: Ctx): void {
   puffy(ctx, box(112, 232, 256, 78, 38), '#2c2140', 9, 0.2);
 }
 
-function drawTape({ ctx, now, piece }: Scene): void {
+function drawTape({ ctx, now, piece }: Scene, extra: number): void {
   const played = (now.minute + now.second / 60) / 60;
   ctx.save();
   ctx.clip(box(186, 243, 108, 56, 7));
@@ -55,7 +56,7 @@ function drawTape({ ctx, now, piece }: Scene): void {
           for (let tooth = 0; tooth < 6; tooth += 1)
             at(still, 0, 0, () => fill(still, box(-3, -20, 6, 10, 1), '#ffffff'), (tooth * Math.PI) / 3);
         }),
-      cycle(now, 4) * Math.PI * 2,
+      (cycle(now, 4) + extra) * Math.PI * 2,
     );
 }
 
@@ -136,6 +137,8 @@ export const cassette: Machine = (scene) => {
     // The stripes have soaked up the light of the day.
     fill(still, together(box(54, 262, 60, 45), box(366, 262, 60, 45)), '#ffffff');
   });
-  drawTape(scene);
+  const salad = saladAt(scene.now);
+  drawTape(scene, salad?.extra ?? 0);
   drawTime(scene);
+  if (salad) tapeSalad(scene, salad, [REELS[1], 271], () => scene.piece('pencil', '', 160, drawPencil));
 };

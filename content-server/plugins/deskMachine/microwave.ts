@@ -3,6 +3,7 @@ import { clear } from '../kit/colour';
 import { fill, line, outward, puffy } from '../kit/materials';
 import { at, box, disc, polygon, shape } from '../kit/shapes';
 import { cycle } from '../kit/time';
+import { bather } from './bather';
 import { display } from './display';
 import { type Ctx, digitsAt, type Machine, type Scene, shine } from './scene';
 
@@ -29,7 +30,8 @@ function drawBowl(ctx: Ctx): void {
 }
 
 /** Before the minute is full the soup boils up; the turn of the plate never stops. */
-function drawSoup({ ctx, stage, now, beat }: Scene): void {
+function drawSoup(scene: Scene): void {
+  const { ctx, stage, now, beat } = scene;
   const turn = cycle(now, 4) * Math.PI * 2;
   const boil = between(beat, -2, -0.5) - between(beat, 0, 0.5);
   const hop = swell(beat, 0.2, 0.65) * 22 + swell(beat, 0.65, 0.9) * 7;
@@ -39,6 +41,7 @@ function drawSoup({ ctx, stage, now, beat }: Scene): void {
   const shake = Math.sin(beat * 55) * boil * 2.5;
   at(ctx, 220 + Math.sin(turn) * 5 + shake, 330 - hop, () => {
     stage.part('bowl', '', 80, drawBowl);
+    bather(scene);
     if (Math.sin(turn) > 0)
       at(
         ctx,

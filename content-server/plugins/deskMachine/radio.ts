@@ -1,10 +1,11 @@
 import { between, changeOf, swell } from '../kit/act';
 import { POSTER_FACE } from '../kit/fonts';
-import { fill, line, puffy } from '../kit/materials';
+import { fill, line, puffy, unit } from '../kit/materials';
 import { at, box, disc, shape } from '../kit/shapes';
 import type { Stage } from '../kit/stage';
 import { cycle, swing } from '../kit/time';
 import { type Ctx, type Machine, type Scene, shine } from './scene';
+import { cloud, sun, type Weather, weatherAt } from './weather';
 
 const CARDS = [-132, -49, 49, 132] as const;
 const [WIDE, TALL] = [78, 112];
@@ -75,34 +76,42 @@ function drawTime({ stage, ctx, now, beat }: Scene): void {
 }
 
 /** It looks for a better station before the minute is full. */
-function needleAt({ now, beat }: Scene): number {
+function needleAt({ now, beat }: Scene, weather: Weather | null): number {
   const idle = swing(now, 4) * 58;
+  if (weather) return idle * weather.own + weather.needle * (1 - weather.own);
   const search = between(beat, -2, -1.5) - between(beat, 1, 2);
   return search > 0 ? idle + (Math.sin((beat + 2) * 4.6) * 150 - idle) * search : idle;
 }
 
 export const radio: Machine = (scene) => {
   const { ctx, now, beat, housing } = scene;
-  const joy = swell(beat, 0.6, 3);
+  const weather = weatherAt(now);
+  const joy = weather?.fine ?? swell(beat, 0.6, 3);
+  if (weather) sun(scene, weather);
   ctx.save();
-  ctx.translate(240, 452);
-  // Once the song is found, it can't keep still.
-  ctx.rotate(Math.sin(beat * 8) * joy * 0.022);
-  ctx.translate(-240, -452);
+  // Once the song is found, it can't keep still. Hops of whole pixels cost less than turns.
+  const k = unit(ctx);
+  if (weather) ctx.translate(0, -Math.round(Math.abs(Math.sin(now.time * 7)) * joy * 8 * k) / k);
+  else {
+    ctx.translate(240, 452);
+    ctx.rotate(Math.sin(beat * 8) * joy * 0.022);
+    ctx.translate(-240, -452);
+  }
   housing('body', drawBody, (still) => {
     shine(still, 240, 210, 250, '#ffdc9c', 0.95);
     fill(still, box(58, 152, 364, 36, 9), '#fff0d0');
   });
   drawTime(scene);
-  const needle = needleAt(scene);
+  const needle = needleAt(scene, weather);
   at(ctx, 240 + needle, 170, () => line(ctx, shape('M0 -16V16'), '#ff5b3f', 5));
   at(ctx, 355, 375, () => line(ctx, shape('M0 -6V-22'), '#f4e3c4', 6), needle / 60);
   ctx.restore();
+  if (weather) cloud(scene, weather);
   const notes = joy > 0 ? 6 : 3;
   for (let note = 0; note < notes; note += 1) {
     const up = cycle(now, 4, note / 3 + (note > 2 ? 0.17 : 0));
     const x = note > 2 ? 250 + (note - 3) * 36 : 116 + note * 34;
-    ctx.globalAlpha = Math.sin(up * Math.PI) * (note > 2 ? joy : 1);
+    ctx.globalAlpha = Math.sin(up * Math.PI) * (note > 2 ? joy : 1 - (weather?.bad ?? 0));
     at(ctx, x + Math.sin(up * 7) * 10, 112 - up * 76, () => {
       fill(ctx, disc(0, 0, 9, 7, -0.4), '#e2574a');
       line(ctx, shape('M8 -2V-28C12 -20 20 -20 20 -12'), '#e2574a', 4);

@@ -4,6 +4,7 @@ import { fill, line, puffy, rod } from '../kit/materials';
 import { at, box, disc, shape } from '../kit/shapes';
 import { cycle, swing } from '../kit/time';
 import { display, middleOf } from './display';
+import { type LostHand, lostHandAt } from './lostHand';
 import { type Ctx, digitsAt, type Machine, type Scene, shine } from './scene';
 
 const PANEL = { x: 116, y: 258, width: 248, height: 98, colour: '#ffb347' };
@@ -73,11 +74,17 @@ function drawHanging(ctx: Ctx, sides: readonly number[], light: string): void {
 }
 
 /** His left hand waits beside the last numeral until the minute is full, and puts up the new ones. */
-function drawArms({ stage, ctx, beat, now, light, piece }: Scene): void {
-  const isResting = beat <= -1.5 || beat >= 1.7;
+function drawArms({ stage, ctx, beat, now, light, piece }: Scene, lost: LostHand | null): void {
+  const isResting = !lost && (beat <= -1.5 || beat >= 1.7);
   const sides = isResting ? [-1, 1] : [-1];
   stage.still('arms', `${light}${isResting}`, (still) => drawHanging(still, sides, light));
   if (isResting) return;
+  const hand = () => piece('hand', '', 54, (still) => puffy(still, claw(), '#e0a23a', 6));
+  if (lost) {
+    drawBone(ctx, ...lost.wrist, 0, light);
+    at(ctx, ...lost.hand, hand, lost.turn, lost.face || 0.01, 1);
+    return;
+  }
   const first = [0, 1, 2, 3].find((index) => changeOf(now, index)) ?? 3;
   const out = between(beat, -1.5, -0.1) - between(beat, 0.85, 1.7);
   const way = Math.min(3 - first, Math.max(0, (beat - FIRST) / STEP));
@@ -86,13 +93,13 @@ function drawArms({ stage, ctx, beat, now, light, piece }: Scene): void {
   const x = IDLE[0] + (target - tap - IDLE[0]) * out;
   const y = IDLE[1] - 22 * out + swell(out, 0, 1) * 14;
   drawBone(ctx, x, y, out, light);
-  at(ctx, x, y, () => piece('hand', '', 54, (still) => puffy(still, claw(), '#e0a23a', 6)), (out * Math.PI) / 2);
+  at(ctx, x, y, hand, (out * Math.PI) / 2);
 }
 
-function drawFace({ ctx, now, beat }: Scene): void {
+function drawFace({ ctx, now, beat }: Scene, lost: LostHand | null): void {
   const blink = cycle(now, 4);
-  const attention = between(beat, -2, -1.4) - between(beat, 0.7, 1);
-  const isPleased = beat > 0.8 && beat < REST;
+  const attention = lost?.attention ?? between(beat, -2, -1.4) - between(beat, 0.7, 1);
+  const isPleased = lost?.isPleased ?? (beat > 0.8 && beat < REST);
   const look = swing(now, 4) * 9 * (1 - attention) + attention * 9;
   for (const x of [200, 280])
     at(ctx, x + look, 121 + attention * 11, () => {
@@ -100,7 +107,9 @@ function drawFace({ ctx, now, beat }: Scene): void {
       if (isPleased) line(ctx, shape('M-14 7C-9 -10 9 -10 14 7'), '#c9fff0', 7);
       else fill(ctx, disc(0, 0, 14, blink > 0.5 && blink < 0.54 ? 1.6 : 14), '#c9fff0');
     });
-  line(ctx, shape(isPleased ? 'M206 174C222 194 258 194 274 174' : 'M212 176C226 186 254 186 268 176'), '#2f7d7a', 6);
+  if (lost && attention > 0.5) fill(ctx, disc(240, 181, 9, 7), '#2f7d7a');
+  else
+    line(ctx, shape(isPleased ? 'M206 174C222 194 258 194 274 174' : 'M212 176C226 186 254 186 268 176'), '#2f7d7a', 6);
   // The lamp on his head hurries when the minute is nearly over.
   if (cycle(now, beat < 0 ? 0.5 : 2) < 0.5) shine(ctx, 240, 24, 24, '#ff6e50', 0.7);
 }
@@ -111,6 +120,7 @@ export const robot: Machine = (scene) => {
     shine(still, 240, 122, 140, '#d8fff4', 0.9);
   });
   display(scene, digitsAt(scene, changesAt), PANEL);
-  drawFace(scene);
-  drawArms(scene);
+  const lost = lostHandAt(scene.now, IDLE);
+  drawFace(scene, lost);
+  drawArms(scene, lost);
 };

@@ -4,6 +4,7 @@ import { POSTER_FACE } from '../kit/fonts';
 import { fill, line, outward, puffy } from '../kit/materials';
 import { at, box, disc, shape } from '../kit/shapes';
 import { cycle } from '../kit/time';
+import { hiccupAt, mouse } from './mouse';
 import { type Ctx, type Machine, type Scene, shine } from './scene';
 
 /** How far a slice goes down to be out of sight. */
@@ -56,7 +57,7 @@ function drawSlices({ ctx, now, beat, piece }: Scene): void {
     at(
       ctx,
       x,
-      170 + (changes ? depthAt(beat) : 0),
+      170 + (changes ? depthAt(beat) : slot * hiccupAt(now)),
       () => piece(`slice${slot}`, text, 130, (still) => drawSlice(still, text, slot + 5)),
       tilt,
     );
@@ -81,6 +82,7 @@ export const toaster: Machine = (scene) => {
   ctx.save();
   ctx.clip(box(0, 0, 480, 300));
   drawSlices(scene);
+  mouse(scene);
   ctx.restore();
   housing('front', drawHousing, (still) => {
     shine(still, 240, 226, 230, '#ffc890', 0.95);
@@ -93,8 +95,8 @@ export const toaster: Machine = (scene) => {
   );
   // The knob runs down to the next slice.
   at(ctx, 240, 372, () => line(ctx, shape('M0 4V-21'), '#e7574a', 6.5), now.secondHand);
-  // What has just come up is hot.
-  const steam = Math.max(0, 1 - now.second / 20) * (beat < 0.7 ? 0 : 1);
+  // What has just come up is hot, and keeps warm for its minute.
+  const steam = Math.max(0.45, 1 - now.second / 20) * (beat < 0.7 ? 0 : 1);
   if (steam > 0)
     for (const phase of [0, 0.35, 0.7]) {
       const up = cycle(now, 2, phase);

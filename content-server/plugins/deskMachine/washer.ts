@@ -5,6 +5,7 @@ import { at, box, disc, shape } from '../kit/shapes';
 import { cycle, swing } from '../kit/time';
 import { display, middleOf } from './display';
 import { type Ctx, digitsAt, type Machine, type Scene, shine } from './scene';
+import { traveller } from './traveller';
 
 const PANEL = { x: 92, y: 40, width: 296, height: 96, colour: '#6fe3ff' };
 const MIDDLE = 308;
@@ -39,7 +40,8 @@ function drawSock(ctx: Ctx, colour: string): void {
 }
 
 /** Near the full minute it spins: three turns more, which end where the slow ones would. */
-function drawWash({ stage, now, beat }: Scene, ctx: Ctx): void {
+function drawWash(scene: Scene, ctx: Ctx): void {
+  const { stage, now, beat } = scene;
   const spin = (cycle(now, 4) + between(beat, -2, 2.6) * 3) * Math.PI * 2;
   const tilt = swing(now, 2) * (0.12 + swell(beat, -2, 2.6) * 0.16);
   fill(ctx, drum, '#dff3fa');
@@ -55,14 +57,15 @@ function drawWash({ stage, now, beat }: Scene, ctx: Ctx): void {
       angle,
     );
   }
-  const front = shape('M-160 0C-100 -32 -50 18 0 -2C50 -26 100 20 160 -2V160H-160Z');
-  at(ctx, 240, MIDDLE + 36, () => fill(ctx, front, 'rgba(90,180,216,.82)'), -tilt);
   const next = chance(16);
   for (let bubble = 0; bubble < 22; bubble += 1) {
     const x = 140 + next() * 200;
     const y = MIDDLE + 16 + next() * 40 - cycle(now, 4, next()) * 106;
     drawBubble(stage, ctx, x, y, 4 + next() * 10);
   }
+  at(ctx, 240, MIDDLE + 40, () => traveller(scene, ctx));
+  const front = shape('M-160 0C-100 -32 -50 18 0 -2C50 -26 100 20 160 -2V160H-160Z');
+  at(ctx, 240, MIDDLE + 36, () => fill(ctx, front, 'rgba(90,180,216,.82)'), -tilt);
   // Cut out at the end: a clip would cost at each piece.
   ctx.globalCompositeOperation = 'destination-in';
   fill(ctx, drum, '#000000');
