@@ -153,7 +153,7 @@ export default createClock({
   paint(stage, now, values) {
     const performer = variantOf(performers, values.who);
     const { ctx } = stage;
-    const { headSize, lamp, jump, collar } = performer;
+    const { headSize, lamp, jump, collar, cap } = performer;
     const sunHour = lightHour(now.time);
     const light = String(sunHour);
     const day = daylightAt(sunHour);
@@ -209,19 +209,36 @@ export default createClock({
       });
     };
     const lean = leanOf(now, beat, performer.isHatted === true);
-    const head = () => {
-      ctx.translate(-CENTRE, -CENTRE);
-      onStage(ctx, performer, () => performer.hat?.(stage, beat), headSize);
-      piece(ctx, 'head', '', HEAD, (still) => {
-        onStage(still, performer, () => performer.head(still), headSize);
+    const onHead = (into: Ctx, paint: () => void) => onStage(into, performer, paint, headSize);
+    const headPiece = (name: string, key: string, paint: Paint) =>
+      piece(ctx, name, key, HEAD, (still) => {
+        onHead(still, () => paint(still));
         lit(still, lamp, day);
       });
-      onStage(ctx, performer, () => performer.face(stage, now, lean), headSize);
+    const head = () => {
+      ctx.translate(-CENTRE, -CENTRE);
+      onHead(ctx, () => performer.hat?.(stage, beat));
+      const lift = cap?.liftAt(now);
+      headPiece('head', lift ? 'bare' : '', (still) => {
+        performer.head(still);
+        if (!lift) cap?.paint(still);
+      });
+      if (cap && lift) {
+        onHead(ctx, () => cap.below(stage, now));
+        const [x, y] = [CENTRE, CENTRE - 84];
+        const paint = () => {
+          ctx.translate(-x, -y);
+          headPiece('cap', '', cap.paint);
+        };
+        at(ctx, x + lift.x, y + lift.y, paint, lift.turn);
+      }
+      onHead(ctx, () => performer.face(stage, now, lean));
     };
     const leaning = () => at(ctx, CENTRE + lean * 46, CENTRE, head, lean * 0.46);
 
     const ground = stage.picture('ground', light, (still) => drawGround(still, performer, day, sunHour));
     const stand = (into: Ctx) => into.drawImage(ground, 0, 0, EDGE, EDGE);
+    performer.behind?.(stage, now, day.dark);
     if (beat < REST) {
       stand(ctx);
       if (now.minute === 0) drawRound(stage, performer, beat);

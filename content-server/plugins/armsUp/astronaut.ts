@@ -2,6 +2,7 @@ import { beatOf, REST } from '../kit/act';
 import { clear, mix } from '../kit/colour';
 import { fill, line, outward, puffy } from '../kit/materials';
 import { at, box, disc, shape, together } from '../kit/shapes';
+import { greetedFace, wavingHand } from './greeting';
 import { CENTRE, type Ctx, eyes, mitten, type Performer, placeOf, pointer, sleeve } from './performer';
 
 const EARTH = [366, 352] as const;
@@ -113,12 +114,16 @@ export const astronaut: Performer = {
   },
   face(stage, now) {
     const { ctx } = stage;
-    eyes(stage, now, CENTRE, 150, 22, 11, '#141740');
-    line(ctx, shape('M230 172C236 178 244 178 250 172'), '#ffffff', 4);
+    if (!greetedFace(stage, now)) {
+      eyes(stage, now, CENTRE, 150, 22, 11, '#141740');
+      line(ctx, shape('M230 172C236 178 244 178 250 172'), '#ffffff', 4);
+    }
     fill(ctx, shape('M196 118C210 110 230 108 244 110L206 170C196 156 192 134 196 118Z'), 'rgba(255,255,255,.2)');
   },
   // Somebody down there waves: the signal takes two seconds, and the answer leaves with the new minute.
-  around({ ctx }, now) {
+  around(stage, now) {
+    const { ctx } = stage;
+    wavingHand(stage, now, EARTH);
     const beat = beatOf(now);
     if (beat >= REST) return;
     const homeward = Math.atan2(CENTRE - EARTH[1], CENTRE - EARTH[0]);

@@ -4,6 +4,7 @@ import { glow } from '../kit/fairyLights';
 import { fill, line, puffy } from '../kit/materials';
 import { at, box, disc, polygon, shape, together } from '../kit/shapes';
 import { swing } from '../kit/time';
+import { holdAt, holdNote } from './lastNote';
 import { CENTRE, type Ctx, eyes, mitten, type Performer, placeOf, sleeve } from './performer';
 
 const FUR = '#8a5a3b';
@@ -82,6 +83,8 @@ export const bear: Performer = {
   },
   face(stage, now) {
     const { ctx } = stage;
+    const hold = holdAt(now);
+    if (hold !== null) return holdNote(stage, hold, FUR);
     eyes(stage, now, CENTRE, 178, 36, 12);
     // He hums along, and sings the note of the full minute.
     const sing = 5 + Math.abs(swing(now, 2)) * 4 + swell(beatOf(now), 0, 2) * 9;

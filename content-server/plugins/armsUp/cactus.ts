@@ -4,6 +4,7 @@ import { daylightAt, lightHour } from '../kit/daylight';
 import { bulbOf, glow } from '../kit/fairyLights';
 import { fill, line, puffy } from '../kit/materials';
 import { at, box, disc, shape, together } from '../kit/shapes';
+import { balloon, huggedFace } from './hug';
 import { CENTRE, type Ctx, eyes, type Performer, placeOf } from './performer';
 
 const BULBS = [
@@ -97,9 +98,11 @@ export const cactus: Performer = {
   },
   face(stage, now) {
     const { ctx } = stage;
-    eyes(stage, now, CENTRE, 178, 30, 15);
     fill(ctx, together(disc(188, 208, 12, 8), disc(292, 208, 12, 8)), 'rgba(255,120,150,.55)');
-    line(ctx, shape('M226 202C232 213 248 213 254 202'), '#1f5a3a', 5);
+    if (!huggedFace(stage, now)) {
+      eyes(stage, now, CENTRE, 178, 30, 15);
+      line(ctx, shape('M226 202C232 213 248 213 254 202'), '#1f5a3a', 5);
+    }
     // The flower shuts before the full minute and opens with it, a little further each time than it can hold.
     const beat = beatOf(now);
     const open = 1 - 0.62 * between(beat, -1.8, -0.4) * (1 - between(beat, 0, 0.3)) + 0.5 * swell(beat, 0.1, 1.4);
@@ -107,6 +110,7 @@ export const cactus: Performer = {
     const flower = (still: Ctx) => drawFlower(still, dark);
     at(ctx, 286, 118, () => stage.part('flower', String(dark), 60, flower), (open - 1) * 1.6, open);
   },
+  behind: balloon,
   around({ ctx }, now) {
     const beat = beatOf(now);
     if (beat <= 0 || beat >= REST) return;

@@ -4,6 +4,7 @@ import { glow } from '../kit/fairyLights';
 import { fill, line, puffy } from '../kit/materials';
 import { at, box, disc, polygon, shape, together } from '../kit/shapes';
 import { swing } from '../kit/time';
+import { hasHeard, missedBall } from './missedBall';
 import { CENTRE, type Ctx, eyes, type Performer, placeOf, pointer, sleeve } from './performer';
 
 function drawFloodlight(ctx: Ctx, x: number, dark: number): void {
@@ -119,7 +120,7 @@ export const frog: Performer = {
   },
   face(stage, now, lean) {
     const { ctx } = stage;
-    eyes(stage, now, CENTRE, 124, 62, 24);
+    if (!hasHeard(stage, now, 124, 62)) eyes(stage, now, CENTRE, 124, 62, 24);
     const beat = beatOf(now);
     const tongue = between(beat, -0.05, 0.15) - between(beat, 0.25, 0.55);
     if (tongue > 0) {
@@ -135,6 +136,7 @@ export const frog: Performer = {
     }
     fill(ctx, together(disc(230, 188, 3.4), disc(250, 188, 3.4)), '#2a6a30');
   },
+  behind: missedBall,
   // A fly goes round with the seconds. Nobody has ever seen it pass the twelve.
   around(stage, now) {
     const beat = beatOf(now);

@@ -3,6 +3,7 @@ import { mix } from '../kit/colour';
 import { glow } from '../kit/fairyLights';
 import { fill, line, puffy, rod } from '../kit/materials';
 import { at, disc, polygon, shape, together } from '../kit/shapes';
+import { blissfulEyes, breakAt, coffeeBreak } from './coffeeBreak';
 import { CENTRE, type Ctx, eyes, type Performer, placeOf } from './performer';
 
 /** The new minute comes up from the arm that points to it as bubbles. */
@@ -101,9 +102,12 @@ export const octopus: Performer = {
   },
   face(stage, now) {
     const { ctx } = stage;
-    eyes(stage, now, CENTRE, 174, 34, 21);
+    const pause = breakAt(now);
+    if (pause?.isSipping) blissfulEyes(ctx, CENTRE, 174, 34);
+    else eyes(stage, now, CENTRE, 174, 34, 21);
     fill(ctx, together(disc(176, 210, 12, 8), disc(304, 210, 12, 8)), 'rgba(230,50,100,.4)');
     line(ctx, shape('M224 208C232 218 248 218 256 208'), '#8a2a4a', 5);
+    if (pause) coffeeBreak(stage, now, pause);
   },
   around({ ctx }, now) {
     const beat = beatOf(now);

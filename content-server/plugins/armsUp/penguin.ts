@@ -1,9 +1,9 @@
-import { beatOf } from '../kit/act';
 import { clear, mix } from '../kit/colour';
 import { glow } from '../kit/fairyLights';
 import { fill, line, outward, paper, puffy, unit } from '../kit/materials';
-import { at, disc, shape, together } from '../kit/shapes';
+import { disc, shape, together } from '../kit/shapes';
 import { cycle } from '../kit/time';
+import { landing, stray, strayFace } from './albatross';
 import { CENTRE, type Ctx, eyes, type Performer } from './performer';
 
 /** Along the runway, from far to near on both sides. */
@@ -15,22 +15,6 @@ const LAMPS = [
   [309, 418],
   [322, 452],
 ] as const;
-
-function drawAlbatross(ctx: Ctx): void {
-  fill(ctx, shape('M-4 14L-8 26H4M8 14L6 26H18'), '#f2a03c');
-  puffy(
-    ctx,
-    shape('M-46 2C-30 -14 4 -20 24 -14C28 -28 48 -28 50 -14C50 -2 30 18 4 18C-14 18 -30 12 -46 2Z'),
-    '#ffffff',
-    8,
-  );
-  puffy(ctx, shape('M48 -18C58 -18 62 -14 61 -6C56 -10 52 -8 48 -8Z'), '#f2a03c', 3, 0.1);
-  fill(ctx, disc(40, -16, 3), '#26344f');
-}
-
-function drawWing(ctx: Ctx): void {
-  puffy(ctx, shape('M14 2C6 -26 -26 -60 -62 -66C-52 -40 -34 -10 -16 4Z'), '#7d8aa3', 7);
-}
 
 function flipper(ctx: Ctx, long: number, wide: number): void {
   const path = shape(
@@ -118,25 +102,14 @@ export const penguin: Performer = {
     line(ctx, wand, mix(colour, '#ffffff', 0.75), broad * 0.36);
   },
   face(stage, now) {
-    eyes(stage, now, CENTRE, 156, 24, 13);
+    if (!strayFace(stage, now)) eyes(stage, now, CENTRE, 156, 24, 13);
   },
-  // An albatross touches down with the new minute, runs a few steps and is off again.
   around(stage, now) {
     const { ctx } = stage;
     const near = Math.floor(cycle(now, 2) * 3);
     for (const [index, [x, y]] of LAMPS.entries())
       if (index % 3 === near) fill(ctx, disc(x, y, 8), 'rgba(190,245,255,.8)');
-    const beat = beatOf(now);
-    const way = (beat + 2) / 5;
-    if (way <= 0 || way >= 1) return;
-    const height = Math.abs(way - 0.45) / 0.45;
-    const size = Math.min(1, way * 5, (1 - way) * 5);
-    const isDown = height < 0.2;
-    const paint = () => {
-      stage.part('albatross', '', 64, drawAlbatross);
-      const flap = isDown ? Math.sin(beat * 20) * 0.5 : 0.9 + 0.25 * Math.sin(beat * 5);
-      at(ctx, -2, -4, () => stage.part('wing', '', 74, drawWing), 0, 1, flap);
-    };
-    at(ctx, 46 + way * 388, 420 - height ** 1.5 * 130, paint, isDown ? 0 : way < 0.45 ? 0.22 : -0.3, size);
+    landing(stage, now);
   },
+  behind: stray,
 };

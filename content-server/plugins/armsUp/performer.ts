@@ -8,6 +8,13 @@ export type Ctx = CanvasRenderingContext2D;
 
 type Arm = (ctx: Ctx, long: number, wide: number) => void;
 
+/** How far something is from where it belongs. */
+export interface Lift {
+  readonly x: number;
+  readonly y: number;
+  readonly turn: number;
+}
+
 export interface Performer {
   /** Height of the shoulders in the drawing of the body, and the size that it is shown in. */
   readonly shoulder: number;
@@ -26,6 +33,12 @@ export interface Performer {
   /** What moves behind the head while the minute changes, in the coordinates of the head. */
   readonly hat?: (stage: Stage, beat: number) => void;
   readonly head: (ctx: Ctx) => void;
+  /** A hat that comes off at times, and what is below it; in the coordinates of the head. */
+  readonly cap?: {
+    readonly paint: (ctx: Ctx) => void;
+    readonly liftAt: (now: Moment) => Lift | null;
+    readonly below: (stage: Stage, now: Moment) => void;
+  };
   /** A hat that would hide even the long arm. */
   readonly isHatted?: boolean;
   /** The head's size beside the body's, measured from the shoulders. */
@@ -43,7 +56,8 @@ export interface Performer {
   readonly shine?: (ctx: Ctx, long: number, wide: number, arm: 'hour' | 'minute', dark: number) => void;
   /** What lives in it; `lean` tells how far the head leans, -1 to 1. */
   readonly face: (stage: Stage, now: Moment, lean: number) => void;
-  /** What happens around it, in the coordinates of the dial. */
+  /** What happens behind it and all that it stands on, and what around it; in the coordinates of the dial. */
+  readonly behind?: (stage: Stage, now: Moment, dark: number) => void;
   readonly around?: (stage: Stage, now: Moment) => void;
 }
 
@@ -69,6 +83,7 @@ export function eyes(
   apart: number,
   normal: number,
   colour = '#22151f',
+  toward = now.minute,
 ): void {
   const { ctx } = stage;
   const isResting = now.settle === 1 && now.notice === 0;
@@ -78,15 +93,15 @@ export function eyes(
     for (const side of [-1, 1])
       line(still, shape(`M${side * apart - size * 0.8} 0h${size * 1.6}`), colour, size * 0.36);
   };
-  const open = (still: Ctx) => drawEyes(still, now.minute, apart, size, colour);
+  const open = (still: Ctx) => drawEyes(still, toward, apart, size, colour);
   at(ctx, x, y, () => {
     if (!isResting) open(ctx);
     else if (isBlinking(now)) lids(ctx);
-    else stage.part('eyes', String(now.minute), apart + size + 1, open);
+    else stage.part('eyes', String(toward), apart + size + 1, open);
   });
 }
 
-/** They follow the minute. */
+/** They follow the minute, or whatever else they look at. */
 function drawEyes(ctx: Ctx, minute: number, apart: number, size: number, colour: string): void {
   const [lookX, lookY] = placeOf(minute, size * 0.28).map((place) => place - CENTRE);
   for (const side of [-1, 1])

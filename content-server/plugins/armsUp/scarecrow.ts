@@ -1,10 +1,8 @@
-import { beatOf, between, swell } from '../kit/act';
 import { mix } from '../kit/colour';
 import { glow } from '../kit/fairyLights';
 import { fill, line, paper } from '../kit/materials';
 import { at, box, disc, polygon, shape, together } from '../kit/shapes';
-import type { Stage } from '../kit/stage';
-import { type Moment, swing } from '../kit/time';
+import { crow, hatAt, nest } from './crow';
 import { CENTRE, type Ctx, type Performer } from './performer';
 
 /** A pumpkin with a candle in it. */
@@ -14,43 +12,6 @@ function drawLantern(ctx: Ctx, dark: number): void {
   for (const x of [-15, 15, 0]) paper(ctx, disc(x, 0, 17, 22), '#ee8430', 4);
   const face = shape('M-17 -4L-6 -4L-11 -12ZM17 -4L6 -4L11 -12ZM-18 5C-8 12 8 12 18 5C12 20 -12 20 -18 5Z');
   fill(ctx, face, mix('#6a3420', '#ffe27a', dark));
-}
-
-/** The crow hops on the hat; at the full minute it flies a round above it. */
-function drawCrow(stage: Stage, now: Moment): void {
-  const { ctx } = stage;
-  const beat = beatOf(now);
-  const way = between(beat, 0, 2.3);
-  const isFlying = way > 0 && way < 1;
-  const angle = 0.45 - way * Math.PI * 2;
-  const wide = 1 + 0.5 * Math.sin(way * Math.PI);
-  const hop = isFlying ? 0 : Math.max(0, swing(now, beat < 0 ? 0.5 : 2)) * 7;
-  const x = 252 + Math.cos(angle) * 60 * wide;
-  const y = 78 + Math.sin(angle) * 60 - hop - swell(way, 0, 1) * 12;
-  const isLeftward = isFlying && Math.sin(angle) < 0;
-  const paint = () => {
-    stage.part('crow', '', 65, drawBird);
-    if (!isFlying) return;
-    const wing = () => stage.part('wing', '', 50, drawWing);
-    at(ctx, -2, -8, wing, 0, 1, Math.cos(beat * 22));
-  };
-  at(ctx, x, y, paint, 0, isLeftward ? -1 : 1, 1);
-}
-
-function drawBird(ctx: Ctx): void {
-  paper(
-    ctx,
-    shape('M-26 6C-26 -18 -4 -22 6 -22C8 -36 28 -38 32 -24L46 -18L32 -14C32 6 16 18 -2 18L-38 22Z'),
-    '#2b2a3a',
-    5,
-  );
-  fill(ctx, polygon([31, -24], [48, -18], [31, -14]), '#f2a92e');
-  fill(ctx, disc(22, -24, 3.4), '#ffffff');
-  line(ctx, shape('M0 18V27M9 16V27'), '#f2a92e', 3);
-}
-
-function drawWing(ctx: Ctx): void {
-  paper(ctx, shape('M12 0C10 -20 -8 -40 -30 -44L-24 -32L-34 -30L-24 -20L-32 -14L-18 0Z'), '#45435c', 3);
 }
 
 /** A sleeve that straw comes out of; `spread` is how far the blades stand apart. */
@@ -65,6 +26,17 @@ function stuffed(ctx: Ctx, long: number, wide: number, spread: number, cloth: st
   line(ctx, straw, '#f0b936', 4.4);
   paper(ctx, polygon([-wide * 0.42, 8], [-wide * 0.58, -cuff], [wide * 0.58, -cuff], [wide * 0.42, 8]), cloth, 2);
   line(ctx, shape(`M${-wide * 0.48} ${-cuff + 10}H${wide * 0.48}`), '#ffe9c0', 4);
+}
+
+function drawHat(ctx: Ctx): void {
+  paper(ctx, shape('M184 118C186 62 212 26 260 20C254 40 290 66 296 118Z'), '#8f5f36', 7);
+  fill(ctx, shape('M184 118C185 108 186 102 188 96H293C295 102 296 110 296 118Z'), '#c9503a');
+  paper(
+    ctx,
+    shape('M138 122C170 104 310 104 342 122C352 132 340 140 326 138C280 130 200 130 154 138C140 140 128 132 138 122Z'),
+    '#7a4f2c',
+    6,
+  );
 }
 
 export const scarecrow: Performer = {
@@ -119,18 +91,11 @@ export const scarecrow: Performer = {
   },
   isHatted: true,
   headSize: 0.86,
-  head(ctx) {
-    paper(ctx, shape('M184 118C186 62 212 26 260 20C254 40 290 66 296 118Z'), '#8f5f36', 7);
-    fill(ctx, shape('M184 118C185 108 186 102 188 96H293C295 102 296 110 296 118Z'), '#c9503a');
-    paper(ctx, disc(CENTRE, 160, 63, 61), '#efcf96', 8);
-    paper(
-      ctx,
-      shape(
-        'M138 122C170 104 310 104 342 122C352 132 340 140 326 138C280 130 200 130 154 138C140 140 128 132 138 122Z',
-      ),
-      '#7a4f2c',
-      6,
-    );
+  head: (ctx) => paper(ctx, disc(CENTRE, 160, 63, 61), '#efcf96', 8),
+  cap: {
+    paint: drawHat,
+    liftAt: hatAt,
+    below: nest,
   },
   mark: (ctx, hour) => {
     const kernel = shape('M0 -12C10 -4 9 10 0 12C-9 10 -10 -4 0 -12Z');
@@ -151,6 +116,6 @@ export const scarecrow: Performer = {
     fill(ctx, together(disc(218, 152, 8), disc(262, 152, 8)), '#4a2f2a');
     line(ctx, shape('M214 184C228 196 252 196 266 184M222 184v9M234 189v9M246 189v9M258 184v9'), '#4a2f2a', 3.4);
     fill(ctx, polygon([236, 166], [250, 172], [236, 176]), '#e2672b');
-    drawCrow(stage, now);
+    crow(stage, now);
   },
 };

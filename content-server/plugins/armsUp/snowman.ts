@@ -3,6 +3,7 @@ import { mix } from '../kit/colour';
 import { glow } from '../kit/fairyLights';
 import { fill, line, puffy, rod } from '../kit/materials';
 import { at, box, disc, polygon, shape } from '../kit/shapes';
+import { lostCar, watchedMinute } from './lostCar';
 import { CENTRE, type Ctx, eyes, mitten, type Performer } from './performer';
 
 function drawHat(ctx: Ctx): void {
@@ -88,7 +89,7 @@ export const snowman: Performer = {
   },
   face(stage, now) {
     const { ctx } = stage;
-    eyes(stage, now, CENTRE, 138, 20, 8.5, '#1c2233');
+    eyes(stage, now, CENTRE, 138, 20, 8.5, '#1c2233', watchedMinute(now));
     for (const [x, y] of [
       [212, 172],
       [224, 179],
@@ -97,4 +98,5 @@ export const snowman: Performer = {
     ] as const)
       fill(ctx, disc(x, y, 3.2), '#2b3040');
   },
+  behind: lostCar,
 };
