@@ -4,7 +4,7 @@ import { cactus } from './armsUp/cactus';
 import { frog } from './armsUp/frog';
 import { octopus } from './armsUp/octopus';
 import { penguin } from './armsUp/penguin';
-import { CENTRE, type Ctx, type Performer, placeOf } from './armsUp/performer';
+import { ASIDE, CENTRE, type Ctx, type Performer, placeOf, TILT } from './armsUp/performer';
 import { scarecrow } from './armsUp/scarecrow';
 import { snowman } from './armsUp/snowman';
 import { beatOf, between, REST, swell } from './kit/act';
@@ -234,11 +234,11 @@ export default createClock({
       }
       onHead(ctx, () => performer.face(stage, now, lean));
     };
-    const leaning = () => at(ctx, CENTRE + lean * 46, CENTRE, head, lean * 0.46);
+    const leaning = () => at(ctx, CENTRE + lean * ASIDE, CENTRE, head, lean * TILT);
 
     const ground = stage.picture('ground', light, (still) => drawGround(still, performer, day, sunHour));
     const stand = (into: Ctx) => into.drawImage(ground, 0, 0, EDGE, EDGE);
-    performer.behind?.(stage, now, day.dark);
+    performer.behind?.(stage, now, { lean, dark: day.dark });
     if (beat < REST) {
       stand(ctx);
       if (now.minute === 0) drawRound(stage, performer, beat);

@@ -4,7 +4,7 @@ import { occasionOf } from '../kit/occasion';
 import { at, disc, shape } from '../kit/shapes';
 import type { Stage } from '../kit/stage';
 import type { Moment } from '../kit/time';
-import { CENTRE, type Ctx, eyes } from './performer';
+import { aboveHead, CENTRE, type Ctx, eyes, type Pose, TILT } from './performer';
 
 /** Not every albatross lands where he says. */
 const STRAY = 6.8;
@@ -52,7 +52,7 @@ export function landing(stage: Stage, now: Moment): void {
 }
 
 /** Behind his head, as far as it can be seen. */
-export function stray(stage: Stage, now: Moment): void {
+export function stray(stage: Stage, now: Moment, { lean }: Pose): void {
   const bird = strayAt(now);
   if (!bird || bird.since > GONE) return;
   const { since, side } = bird;
@@ -65,16 +65,12 @@ export function stray(stage: Stage, now: Moment): void {
     ? Math.max(0.12, swell(since, LANDS, LANDS + 0.8) * Math.abs(Math.sin(since * 16)))
     : 0.85 + 0.35 * Math.sin(since * 11);
   const looks = isDown ? Math.sin(since * 5) * 0.06 : here < 1 ? 0.16 : -0.24;
-  const x = CENTRE - side * ((1 - here) * 178 - away * 178);
-  at(
-    stage.ctx,
-    x,
-    94 - (1 - here) * 14 - away * 14 - bounce,
-    () => albatross(stage, flap),
-    side * looks,
-    side * size,
-    size,
-  );
+  const [x, y] = aboveHead(lean, 146);
+  const far = here < 1 ? 1 - here : away;
+  const [fromX, fromY] = [CENTRE + side * (here < 1 ? -178 : 178), 108];
+  const paint = () => albatross(stage, flap);
+  const turn = side * looks + lean * TILT * (1 - far);
+  at(stage.ctx, x + (fromX - x) * far, y + (fromY - y) * far - bounce, paint, turn, side * size, size);
 }
 
 /** What he thinks of it. */

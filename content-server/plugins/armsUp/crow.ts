@@ -68,16 +68,14 @@ export function nest(stage: Stage, now: Moment): void {
   for (const [x, y, phase] of CHICKS) {
     const cry = Math.sin(since * 9 + phase * 5);
     const isHungry = since > OPEN + phase * 0.3 && cry > -0.4;
-    at(ctx, x, y + 18 - up * 18 - Math.max(0, cry) * 5 * up, () =>
-      stage.part(`chick${isHungry}`, '', 32, (still) => drawChick(still, isHungry)),
-    );
+    const chick = () => stage.part(`chick${isHungry}`, '', 34, (still) => drawChick(still, isHungry));
+    at(ctx, x, y + (1 - up) * 8 - Math.max(0, cry) * 5 * up, chick, 0, 0.6 + up * 0.4);
   }
-  at(ctx, 240, 122, () =>
-    stage.part('nest', '', 66, (still) => {
-      still.translate(-240, -122);
-      drawNest(still);
-    }),
-  );
+  const straw = (still: Ctx) => {
+    still.translate(-240, -122);
+    drawNest(still);
+  };
+  at(ctx, 240, 110 + up * 12, () => stage.part('nest', '', 66, straw));
 }
 
 /** She hops on the brim, and at the full minute flies a round above the hat. */
@@ -90,7 +88,8 @@ export function crow(stage: Stage, now: Moment): void {
   const isFlying = way > 0 && way < 1;
   const angle = 0.45 - way * Math.PI * 2;
   const wide = 1 + 0.5 * Math.sin(way * Math.PI);
-  const hop = isFlying || since !== null ? 0 : Math.max(0, swing(now, beat < 0 ? 0.5 : 2)) * 7;
+  const stands = since === null ? 0 : between(since, 0, 0.4) * (1 - between(since, LOOK - 0.4, LOOK));
+  const hop = isFlying ? 0 : Math.max(0, swing(now, beat < 0 ? 0.5 : 2)) * 7 * (1 - stands);
   const x = 252 + Math.cos(angle) * 60 * wide;
   const y = 78 + Math.sin(angle) * 60 - hop - swell(way, 0, 1) * 12 + (hatAt(now)?.y ?? 0);
   // She goes up with it, and bends down to them.

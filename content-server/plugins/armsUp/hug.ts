@@ -4,7 +4,7 @@ import { occasionOf } from '../kit/occasion';
 import { at, disc, polygon, shape, together } from '../kit/shapes';
 import type { Stage } from '../kit/stage';
 import type { Moment } from '../kit/time';
-import { CENTRE, type Ctx, eyes } from './performer';
+import { aboveHead, CENTRE, type Ctx, eyes, type Pose } from './performer';
 
 /** A balloon would like a hug, too, and approaches from above. */
 const HUG = 7;
@@ -35,14 +35,16 @@ function drawBalloon(ctx: Ctx): void {
 }
 
 /** It rises behind the pot. */
-export function balloon(stage: Stage, now: Moment): void {
+export function balloon(stage: Stage, now: Moment, { lean }: Pose): void {
   const hug = hugAt(now);
   if (!hug) return;
   const { ctx } = stage;
   const { since, isKind } = hug;
   const up = between(since, 0, UP) - (isKind ? between(since, OVER - 1.3, OVER) : 0);
   const down = between(since, COMES, TOUCHES) * (isKind ? up : 1);
-  const [x, y] = [CENTRE + Math.sin(up * Math.PI) * 92 + Math.sin(since * 2.2) * 4, 340 - up * 284 + down * 44];
+  const [headX, headY] = aboveHead(lean, 184 - down * 44);
+  const x = CENTRE + (headX - CENTRE) * up + Math.sin(up * Math.PI) * 92 + Math.sin(since * 2.2) * 4;
+  const y = 340 + (headY - 340) * up;
   if (since < TOUCHES || isKind) {
     const string = new Path2D(
       `M${x} ${y + 44}C${x - 9} ${y + 62} ${x + 11} ${y + 78} ${x + Math.sin(since * 3) * 5} ${y + 98}`,

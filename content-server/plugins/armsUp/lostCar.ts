@@ -5,7 +5,7 @@ import { occasionOf } from '../kit/occasion';
 import { at, box, disc, polygon, shape, together } from '../kit/shapes';
 import type { Stage } from '../kit/stage';
 import type { Moment } from '../kit/time';
-import type { Ctx } from './performer';
+import type { Ctx, Pose } from './performer';
 
 /** Somebody asks him the way. */
 const TRIP = 7;
@@ -72,7 +72,7 @@ function drawCar(ctx: Ctx, dark: number): void {
 }
 
 /** Behind the snow that he stands on. */
-export function lostCar(stage: Stage, now: Moment, dark: number): void {
+export function lostCar(stage: Stage, now: Moment, { dark }: Pose): void {
   const drive = driveAt(now);
   if (!drive) return;
   const { ctx } = stage;

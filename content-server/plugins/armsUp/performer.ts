@@ -8,6 +8,12 @@ export type Ctx = CanvasRenderingContext2D;
 
 type Arm = (ctx: Ctx, long: number, wide: number) => void;
 
+/** How far the head leans, -1 to 1, and how dark it is. */
+export interface Pose {
+  readonly lean: number;
+  readonly dark: number;
+}
+
 /** How far something is from where it belongs. */
 export interface Lift {
   readonly x: number;
@@ -57,11 +63,19 @@ export interface Performer {
   /** What lives in it; `lean` tells how far the head leans, -1 to 1. */
   readonly face: (stage: Stage, now: Moment, lean: number) => void;
   /** What happens behind it and all that it stands on, and what around it; in the coordinates of the dial. */
-  readonly behind?: (stage: Stage, now: Moment, dark: number) => void;
+  readonly behind?: (stage: Stage, now: Moment, pose: Pose) => void;
   readonly around?: (stage: Stage, now: Moment) => void;
 }
 
 export const CENTRE = 240;
+
+/** How far a head moves aside and tilts when it leans as far as it can. */
+export const [ASIDE, TILT] = [46, 0.46];
+
+/** What is this far above the shoulders on the axis of a leaning head. */
+export function aboveHead(lean: number, high: number): readonly [x: number, y: number] {
+  return [CENTRE + lean * ASIDE + Math.sin(lean * TILT) * high, CENTRE - Math.cos(lean * TILT) * high];
+}
 
 /** The place that a minute points to. */
 export function placeOf(minute: number, radius: number): readonly [x: number, y: number] {

@@ -9,7 +9,7 @@ import type { Ctx, Scene } from './scene';
 const VISIT = 7;
 /** Seconds from its start: it has looked round, it nibbles, the toaster goes off, it is down, and looks again. */
 const [LOOKED, NIBBLES, POPS, DOWN, AGAIN] = [1.4, 1.9, 3.3, 4.5, 5.1];
-const [X, EDGE] = [424, 222];
+const [X, EDGE] = [414, 222];
 
 const visitAt = (now: Moment): number | null => {
   const visit = occasionOf(now, 140, VISIT);
@@ -44,25 +44,25 @@ function drawMouse(ctx: Ctx, isAfraid: boolean): void {
 export function mouse({ ctx, now, piece }: Scene): void {
   const since = visitAt(now);
   if (since === null) return;
-  const peeps = between(since, 0.2, 0.7) * 42;
+  const peeps = between(since, 0.2, 0.7) * 64;
   const stands = between(since, LOOKED, NIBBLES) * 22;
   const flight = Math.min(1, Math.max(0, (since - POPS - 0.05) / (DOWN - POPS)));
   const isGone = flight === 1;
-  const back = between(since, AGAIN, AGAIN + 0.4) * 58 * (1 - between(since, VISIT - 0.4, VISIT));
-  const up = isGone ? back : (peeps + stands) * (1 - flight) + Math.sin(flight * Math.PI) * 134;
+  const back = between(since, AGAIN, AGAIN + 0.4) * 80 * (1 - between(since, VISIT - 0.4, VISIT));
+  const up = isGone ? back : (peeps + stands) * (1 - flight) + Math.sin(flight * Math.PI) * 156;
   const looks = swell(since, 0.7, LOOKED) * Math.sin((since - 0.7) * 9) * 5;
   const nibbles = since > NIBBLES && since < POPS;
   const x =
     X +
     looks -
-    between(since, LOOKED, NIBBLES) * (isGone ? 0 : 10 * (1 - flight)) +
+    between(since, LOOKED, NIBBLES) * (isGone ? 0 : 5 * (1 - flight)) +
     (nibbles ? Math.sin(since * 24) * 1.5 : 0);
   const isAfraid = flight > 0 && !isGone;
   const turn = isAfraid ? Math.sin(flight * Math.PI * 2) * 0.5 : nibbles ? -0.3 : 0;
   at(
     ctx,
     x,
-    EDGE + 38 - up,
+    EDGE + 60 - up,
     () => {
       piece(`mouse${isAfraid}`, '', 60, (still) => drawMouse(still, isAfraid));
       // It has got its piece all the same.
@@ -72,14 +72,14 @@ export function mouse({ ctx, now, piece }: Scene): void {
       );
     },
     turn,
-    1.15,
+    1.05,
   );
   const crumbs = isGone ? since > AGAIN + 0.3 && since < VISIT - 0.4 : nibbles;
   for (let crumb = 0; crumbs && crumb < 4; crumb += 1) {
     const fall = (since * 2 + crumb / 4) % 1;
     fill(
       ctx,
-      disc(x - (isGone ? 0 : 16) + (crumb - 1.5) * 7, EDGE + 40 - up + 8 + fall * 30, 2.6 * (1 - fall * 0.5)),
+      disc(x - (isGone ? 0 : 16) + (crumb - 1.5) * 7, EDGE + 62 - up + 8 + fall * 30, 2.6 * (1 - fall * 0.5)),
       '#a8642a',
     );
   }

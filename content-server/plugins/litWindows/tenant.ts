@@ -1,4 +1,4 @@
-import { between, swell } from '../kit/act';
+import { between } from '../kit/act';
 import { lighter } from '../kit/colour';
 import { tinted } from '../kit/daylight';
 import { downward, fill, line, puffy } from '../kit/materials';
@@ -40,7 +40,7 @@ export function tenant(ctx: Ctx, { stage, now, light, hour }: Scene): void {
   if (!view) return;
   const since = view.share * VIEW;
   const lid = between(since, 0.3, OPEN) - between(since, ENOUGH + 1.2, ENOUGH + 1.8);
-  const rattle = Math.sin(since * 50) * 0.02 * (swell(since, 0, 0.4) + swell(since, ENOUGH + 1.8, VIEW));
+  if (lid <= 0) return;
   const up = between(since, OPEN - 0.1, OPEN + 0.5) - between(since, ENOUGH + 0.7, ENOUGH + 1.2);
   ctx.save();
   // Under the nose is nothing but the sky.
@@ -77,7 +77,7 @@ export function tenant(ctx: Ctx, { stage, now, light, hour }: Scene): void {
       ctx.restore();
       // The nose itself, as it stands in the picture, around its hinge.
       ctx.translate(RIM[0] + RIM[2], RIM[1] + lid * 8);
-      ctx.rotate(lid * 1.9 + rattle);
+      ctx.rotate(lid * 1.9);
       // A little smaller, it stays within the picture as it swings.
       ctx.scale(1 - lid * 0.2, 1 - lid * 0.2);
       ctx.translate(-RIM[0] - RIM[2], -RIM[1]);

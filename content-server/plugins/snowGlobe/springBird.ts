@@ -34,10 +34,12 @@ function drawBird(ctx: Ctx): void {
   fill(ctx, disc(-14, -15, 2.4), '#1d1a33');
 }
 
+const hopAt = (now: Moment): number => Math.max(0, swing(now, 2)) ** 6 * 5;
+
 /** At the full minute it pecks the numerals; `work` tells how far it has come to them. */
 function workPose(now: Moment, beat: number, work: number): Pose {
   const looks = between(beat, -1.9, -1.6) * (1 - between(beat, 2.4, 2.9));
-  const hop = Math.max(0, swing(now, 2)) ** 6 * 5 * (1 - looks);
+  const hop = hopAt(now) * (1 - looks);
   const peck = work === 1 ? Math.abs(Math.sin(beat * 12)) : 0;
   return {
     x: HOME[0] + work * 6,
@@ -47,7 +49,7 @@ function workPose(now: Moment, beat: number, work: number): Pose {
   };
 }
 
-function tryPose(since: number, slips: boolean): Pose {
+function tryPose(now: Moment, since: number, slips: boolean): Pose {
   const tug = since > UP && since < OFF ? Math.sin((since - UP) * 15) : 0;
   if (slips && since > OFF) {
     // It slides down the outside of the glass on its belly.
@@ -55,8 +57,8 @@ function tryPose(since: number, slips: boolean): Pose {
     const angle = Math.min(Math.PI / 2, 0.3 + way * 2.1);
     const landed = between(way, 0.94, 1);
     return {
-      x: 240 + 165 * Math.sin(angle),
-      y: 196 - 171 * Math.cos(angle) + Math.max(0, way - 0.6) * 305,
+      x: 240 + 164 * Math.sin(angle),
+      y: 196 - 171 * Math.cos(angle) + Math.max(0, way - 0.6) * 305 - hopAt(now) * between(since, TRY - 0.4, TRY),
       turn: angle * (1 - landed),
       flies: false,
     };
@@ -64,7 +66,7 @@ function tryPose(since: number, slips: boolean): Pose {
   const away = between(since, 0.6, UP) * (1 - between(since, OFF, BACK));
   return {
     x: HOME[0] + (LID[0] - HOME[0]) * away + Math.sin(away * Math.PI) * 30 + tug * 3,
-    y: HOME[1] + (LID[1] - HOME[1]) * away,
+    y: HOME[1] + (LID[1] - HOME[1]) * away - hopAt(now) * (1 - between(since, 0, 0.4) + between(since, TRY - 0.4, TRY)),
     turn: swell(since, 0, 0.7) * 0.35 + tug * 0.22,
     flies: away > 0 && (away < 1 || tug > 0),
   };
@@ -75,7 +77,7 @@ function openLid(stage: Stage, now: Moment, since: number, { x, y }: Pose): void
   const { ctx } = stage;
   const petal = (left: number, top: number, turn: number) =>
     at(ctx, left, top, () => fill(ctx, disc(0, 0, 9, 5.5), '#f2779f'), turn);
-  const lift = between(since, OFF - 0.1, OFF) * (1 - between(since, OFF + 0.25, OFF + 0.4)) * 9;
+  const lift = between(since, OFF - 0.1, OFF) * (1 - between(since, OFF + 0.25, OFF + 0.4)) * 6;
   const light = roomLight(lightOf(now));
   const knob = () =>
     stage.part('knob', light, 26, (still) => {
@@ -100,7 +102,7 @@ export function springBird(stage: Stage, now: Moment, beat: number): void {
   const since = attempt ? attempt.share * TRY : 0;
   const slips = attempt !== null && attempt.luck > 0.5;
   const work = between(beat, -1.1, -0.2) * (1 - between(beat, 1.3, 2.3));
-  const pose = attempt ? tryPose(since, slips) : workPose(now, beat, work);
+  const pose = attempt ? tryPose(now, since, slips) : workPose(now, beat, work);
   at(
     ctx,
     pose.x,
