@@ -29,25 +29,17 @@ function firefly(stage: Stage, now: Moment, x: number, y: number, faces: number,
   const paint = () => {
     stage.part('outgoing', '', 46, drawFirefly);
     const flap = 0.5 + 0.5 * Math.abs(Math.sin(now.time * 30));
-    at(
-      ctx,
-      -2,
-      -8,
-      () => {
-        for (const turn of [-0.5, -1.05])
-          at(
-            ctx,
-            0,
-            0,
-            () => {
-              fill(ctx, disc(-2, -13, 6, 14), clear('#e8f4e0', 0.85));
-              line(ctx, disc(-2, -13, 6, 14), clear('#7f9468', 0.8), 1.4);
-            },
-            turn * flap,
-          );
-      },
-      0,
-    );
+    for (const turn of [-0.5, -1.05])
+      at(
+        ctx,
+        -2,
+        -8,
+        () => {
+          fill(ctx, disc(-2, -13, 6, 14), clear('#e8f4e0', 0.85));
+          line(ctx, disc(-2, -13, 6, 14), clear('#7f9468', 0.8), 1.4);
+        },
+        turn * flap,
+      );
   };
   at(ctx, x, y + Math.sin(now.time * 5) * 3, paint, 0, faces * size, size);
 }

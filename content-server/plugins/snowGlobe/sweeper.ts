@@ -1,4 +1,4 @@
-import { between, swell } from '../kit/act';
+import { between, REST, swell } from '../kit/act';
 import { tinted } from '../kit/daylight';
 import { lightOf, sceneLight } from '../kit/heavens';
 import { fill, line, puffy } from '../kit/materials';
@@ -73,7 +73,8 @@ export function sweeper(stage: Stage, now: Moment, beat: number): void {
   );
   const hurry = between(since, 3.9, 4.2) * (1 - between(since, 6, SLIDE));
   const stroke = (swing(now, 2) * (1 - hurry) + swing(now, 0.5) * hurry) * (1 - fright);
-  const hop = beat < 3 ? fright * Math.abs(Math.sin(beat * 9)) * 12 : swell(since, OUT, OUT + 0.5) * (isQuick ? 0 : 30);
+  const hop =
+    beat < REST ? fright * Math.abs(Math.sin(beat * 9)) * 12 : swell(since, OUT, OUT + 0.5) * (isQuick ? 0 : 30);
   const paint = () => {
     stage.part('sweeper', '', 70, drawSweeper);
     at(
