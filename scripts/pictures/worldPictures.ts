@@ -68,8 +68,9 @@ async function renderWorld(browser: Browser, world: WorldSeed, source: string, w
   const own = join(folder, String(world.id));
   if (!world.hasClips) rmSync(own, { recursive: true, force: true });
   mkdirSync(own, { recursive: true });
-  // A context of its own gives the page a process of its own.
-  const context = await browser.newContext();
+  // A context of its own gives the page a process of its own. Whoever asks for less motion sees nothing unforeseen,
+  // which a clip would cut off.
+  const context = await browser.newContext({ reducedMotion: 'reduce' });
   try {
     const page = await context.newPage();
     page.on('pageerror', (error) => console.error(`World ${world.id}: ${error.message}`));
