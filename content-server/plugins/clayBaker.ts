@@ -4,7 +4,7 @@ import { ball } from './clayBaker/forms';
 import { Kiln } from './clayBaker/kiln';
 import { type Light, mould } from './clayBaker/mould';
 import { drawArm, head } from './clayBaker/octopus';
-import { type Arm, isInShelf, type Loaf, type Plan, planOf } from './clayBaker/shift';
+import { type Arm, type Crab, isInShelf, type Loaf, type Plan, planOf, TABLE_TOP } from './clayBaker/shift';
 import { showSecond } from './kit/act';
 import { createClock } from './kit/clock';
 import { at } from './kit/shapes';
@@ -87,6 +87,10 @@ export default createClock({
       1 + plan.round * 0.07,
       1 - plan.bob * 0.006,
     );
+    const guest = plan.crab;
+    const drawGuest = ({ x, y, step, turned }: Crab) =>
+      at(ctx, x, y, () => crab(ctx, kiln, step), 0, turned ? -1.35 : 1.35, 1.35);
+    if (guest && guest.y > TABLE_TOP) drawGuest(guest);
     // What lies still in the shelf is one picture with the counter.
     const [still, moving] = [plan.loaves.filter(isInShelf), plan.loaves.filter((each) => !isInShelf(each))];
     const putLoaf = (pen: Ctx, { digit, x, y, size, tall, turn, bites }: Loaf) =>
@@ -96,8 +100,7 @@ export default createClock({
       for (const each of still) putLoaf(pen, each);
     });
     at(ctx, ...plan.mug, () => mug(ctx, kiln));
-    const guest = plan.crab;
-    if (guest) at(ctx, guest.x, 250, () => crab(ctx, kiln, guest.step), 0, guest.turned ? -1.35 : 1.35, 1.35);
+    if (guest?.y === TABLE_TOP) drawGuest(guest);
     drawArms(ctx, kiln, plan.arms, 'front');
     for (const each of moving) putLoaf(ctx, each);
   },

@@ -55,6 +55,8 @@ export interface Plan {
 
 export interface Crab {
   readonly x: number;
+  /** More than `TABLE_TOP` while it is behind the table. */
+  readonly y: number;
   readonly turned: boolean;
   readonly step: 0 | 1;
 }
@@ -251,12 +253,24 @@ const pastimes: readonly ((second: number) => Pastime)[] = [
   },
 ];
 
+/** Where somebody stands who walks on the table. */
+export const TABLE_TOP = 250;
+const CLIMB = 0.2;
+
 /** Every ten minutes somebody comes along the table for the crumbs. */
 function visitor({ minute, second }: Hour): Crab | null {
   if (minute % 10 !== 4 || second < 11 || second > 42) return null;
   const way = part(second, 11, 24) - part(second, 29, 42);
   const rests = second > 24 && second < 29;
-  return { x: 486 - way * 150, turned: second > 28, step: !rests && Math.floor(second * 6) % 2 ? 1 : 0 };
+  // It climbs up behind the end of the table.
+  const climb = Math.min(1, way / CLIMB);
+  const x = 426 - ((way - climb * CLIMB) / (1 - CLIMB)) * 92;
+  return {
+    x,
+    y: TABLE_TOP + (1 - climb) * 62,
+    turned: second > 28,
+    step: !rests && Math.floor(second * 6) % 2 ? 1 : 0,
+  };
 }
 
 export function planOf(hour: Hour): Plan {
