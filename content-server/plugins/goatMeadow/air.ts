@@ -140,9 +140,13 @@ export function bird(ctx: Ctx, now: Moment, season: Season, cast: Vector): void 
   const far = (flight - 0.5) * 620;
   const [x, y] = [Math.cos(way) * far - Math.sin(way) * side, Math.sin(way) * far + Math.cos(way) * side];
   const path = birdShape(0.45 + 0.55 * Math.abs(Math.sin(now.time * 9)));
+  // Neither of the two gets as far as the edge of the picture.
+  const there = (atX: number, atY: number) => Math.min(1, Math.max(0, (RIM - 16 - Math.hypot(atX, atY)) / 36));
+  const [shadowX, shadowY] = [x + cast[0] * 58, y + cast[1] * 58];
   ctx.save();
-  ctx.globalAlpha = Math.min(1, (1 - Math.abs(flight - 0.5) * 2) * 6);
-  fill(ctx, moved(path, x + cast[0] * 58, y + cast[1] * 58, way), 'rgba(20,32,76,.38)');
+  ctx.globalAlpha = there(shadowX, shadowY);
+  fill(ctx, moved(path, shadowX, shadowY, way), 'rgba(20,32,76,.38)');
+  ctx.globalAlpha = there(x, y);
   fill(ctx, moved(path, x, y, way, 1.25), season.snow > 0.4 ? '#3a3448' : '#ffffff');
   ctx.restore();
 }
