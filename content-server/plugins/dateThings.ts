@@ -4,7 +4,7 @@ import { library } from './dateThings/library';
 import { newspaper } from './dateThings/newspaper';
 import { pad } from './dateThings/pad';
 import { seeds } from './dateThings/seeds';
-import type { Thing } from './dateThings/thing';
+import { leaning, type Thing } from './dateThings/thing';
 import { ticket } from './dateThings/ticket';
 import { beatOf, between, REST } from './kit/act';
 import { createClock, variantOf } from './kit/clock';
@@ -41,7 +41,7 @@ export default createClock({
         throwShadow(pen, light);
       });
     const today = todayOf(values);
-    ctx.drawImage(dated('today', today), 0, 0, EDGE, EDGE);
+    leaning(ctx, thing.lean?.(now) ?? 0, () => ctx.drawImage(dated('today', today), 0, 0, EDGE, EDGE));
 
     const beat = beatOf(now);
     const minute = (now.hour * 60 + now.minute + (beat < 0 ? 1 : 0)) % 1440;

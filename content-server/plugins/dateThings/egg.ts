@@ -1,14 +1,11 @@
-import { swell } from '../kit/act';
 import { chance } from '../kit/chance';
 import { mix } from '../kit/colour';
-import { fill, line, outward, puffy } from '../kit/materials';
+import { fill, outward, puffy } from '../kit/materials';
 import { at, disc, shape } from '../kit/shapes';
 import { sunlit } from '../kit/sunlight';
-import { swing } from '../kit/time';
 import { words } from '../kit/today';
-import { prop, type Thing } from './thing';
-
-type Ctx = CanvasRenderingContext2D;
+import { answer, chick } from './chick';
+import { leaning, type Thing } from './thing';
 
 export const egg: Thing = {
   back(ctx) {
@@ -63,48 +60,25 @@ export const egg: Thing = {
       ctx.restore();
     }
   },
+  lean: answer,
   live(view) {
-    const { stage, now, beat } = view;
+    const { stage, now } = view;
     const { ctx } = stage;
     // Each bead of the cup takes five minutes to turn to gold.
-    stage.still('beads', `${now.minute}/${view.hour}`, (pen) => {
-      for (let bead = 0; bead < 12; bead += 1) {
-        const x = 129 + bead * 20.2;
-        const gold = Math.min(1, Math.max(0, now.minute / 5 - bead));
-        puffy(pen, disc(x, 353 - Math.abs(x - 240) * 0.12, 8.4), mix('#ffffff', '#ffc21f', gold), 3, 0.15);
-      }
-      sunlit(pen, view.light);
-    });
-    const crouch = swell(beat, -2, 0.1);
-    const hop = Math.max(0, swing(now, 1)) * 5 + swell(beat, 0, 0.9) * 64 + swell(beat, 0.9, 1.5) * 18;
-    at(
-      ctx,
-      410,
-      452 - hop,
-      () => {
-        line(ctx, shape('M-9 0V12M9 0V12'), '#f2803c', 4);
-        at(ctx, 0, -26, () => {
-          prop(view, 'chick', 54, chick);
-          const flap = swell(beat, 0, 1.5) * Math.sin(beat * 22);
-          at(ctx, 6, 2, () => prop(view, 'wing', 26, wing), -Math.abs(flap) * 1.3);
-        });
-      },
-      -crouch * 0.16,
-      1 + crouch * 0.06,
-      1 - crouch * 0.14,
+    leaning(ctx, answer(now), () =>
+      stage.still('beads', `${now.minute}/${view.hour}`, (pen) => {
+        for (let bead = 0; bead < 12; bead += 1) {
+          const x = 129 + bead * 20.2;
+          const gold = Math.min(1, Math.max(0, now.minute / 5 - bead));
+          puffy(pen, disc(x, 353 - Math.abs(x - 240) * 0.12, 8.4), mix('#ffffff', '#ffc21f', gold), 3, 0.15);
+        }
+        sunlit(pen, view.light);
+      }),
     );
+    chick(view);
   },
 };
 
 const CRACK = 'L228 60L250 96L226 140L252 186L230 232L250 276L240 330';
 const LEFT_SHELL = shape(`M240 0${CRACK}H60V0Z`);
 const RIGHT_SHELL = shape(`M240 0${CRACK}H420V0Z`);
-
-function chick(ctx: Ctx): void {
-  puffy(ctx, disc(0, 6, 31, 27), '#ffd53d', 11, 0.3);
-  puffy(ctx, disc(-6, -24, 21), '#ffdf57', 8, 0.2);
-  puffy(ctx, shape('M-25 -27L-40 -21L-25 -16Z'), '#f2803c', 3, 0.1);
-  fill(ctx, disc(-12, -28, 3.4), '#2b1a20');
-}
-
-const wing = (ctx: Ctx): void => puffy(ctx, disc(5, 4, 13, 9, 0.4), '#f5bf22', 4, 0.15);

@@ -5,6 +5,7 @@ import { fill, line, paper, puffy, speckle } from '../kit/materials';
 import { at, box, disc, shape, together } from '../kit/shapes';
 import { swing } from '../kit/time';
 import { words } from '../kit/today';
+import { librarian } from './librarian';
 import { minutesGone, prop, type Thing } from './thing';
 
 type Ctx = CanvasRenderingContext2D;
@@ -68,15 +69,25 @@ export const library: Thing = {
   live(view) {
     const { ctx } = view.stage;
     const { now, beat } = view;
-    // A bookworm eats its way along the line, a bite each minute.
-    const x = 126 + (minutesGone(view) / 60) * 226;
-    const hump = swell(beat, 0, 1) * 9 + 2 + swing(now, 4);
-    const up = swell(beat, -2, 0.4) * 9 + Math.max(0, swing(now, 4, 0.3)) * 3;
-    for (let ring = 0; ring < 5; ring += 1)
-      at(ctx, x - 18 + ring * 8, 119 - Math.sin((ring / 4) * Math.PI) * hump, () =>
-        prop(view, `ring${ring % 2}`, 14, (pen) => puffy(pen, disc(0, 0, 8), ring % 2 ? '#8ccf4e' : '#6fb83f', 4, 0.2)),
-      );
-    at(ctx, x + 22, 115 - up, () => prop(view, 'worm', 20, wormHead));
+    librarian(view);
+    // A bookworm eats its way along the line, a bite each minute. In between it chews.
+    const hump = swell(beat, 0, 1) * 8 + 3 + swing(now, 2) * 2.4;
+    const bite = swing(now, 4) > 0 ? Math.abs(swing(now, 1)) * 2.6 : 0;
+    const up = swell(beat, -2, 0.4) * 8 + Math.max(0, swing(now, 4, 0.5)) * 4 - bite;
+    at(
+      ctx,
+      136 + (minutesGone(view) / 60) * 210,
+      120,
+      () => {
+        for (let ring = 0; ring < 5; ring += 1)
+          at(ctx, ring * 8 - 18, -Math.sin((ring / 4) * Math.PI) * hump, () =>
+            prop(view, `ring${ring % 2}`, 14, (pen) => drawRing(pen, ring % 2 ? '#8ccf4e' : '#6fb83f')),
+          );
+        at(ctx, 22, -4 - up, () => prop(view, 'worm', 20, wormHead));
+      },
+      0,
+      1.25,
+    );
 
     const press = view.isMidnight ? between(beat, -1.4, 0.5) * (1 - between(beat, 1.1, 2.6)) : 0;
     const lift = view.isMidnight ? 0 : swell(beat, -2, 0.2) * 26 + swell(beat, 0.3, 0.9) * 7;
@@ -92,6 +103,8 @@ export const library: Thing = {
     else at(ctx, 412, 392 - lift, () => prop(view, 'stamp', 82, stamper), 0.14);
   },
 };
+
+const drawRing = (ctx: Ctx, colour: string): void => puffy(ctx, disc(0, 0, 8), colour, 4, 0.2);
 
 function wormHead(ctx: Ctx): void {
   puffy(ctx, disc(0, 0, 10), '#8ccf4e', 5, 0.25);

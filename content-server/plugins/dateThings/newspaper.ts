@@ -3,7 +3,27 @@ import { fill, inside, line, paper, puffy, speckle } from '../kit/materials';
 import { at, box, disc, shape } from '../kit/shapes';
 import { cycle } from '../kit/time';
 import { words } from '../kit/today';
+import { peek } from './pageTwo';
 import { minutesGone, prop, type Thing } from './thing';
+
+type Ctx = CanvasRenderingContext2D;
+
+/** The moon of the evening before, in print. */
+function drawPhoto(ctx: Ctx): void {
+  const photo = box(186, 318, 102, 124);
+  fill(ctx, photo, '#e4decf');
+  ctx.save();
+  ctx.clip(photo);
+  for (let row = 0; row < 28; row += 1) {
+    for (let column = 0; column < 23; column += 1) {
+      const [x, y] = [186 + column * 4.6 + (row % 2) * 2.3, 319 + row * 4.6];
+      const isMoon = Math.hypot(x - 234, y - 374) < 38 && Math.hypot(x - 250, y - 362) > 32;
+      const isHill = y > 422 - Math.sin((x - 186) / 26) * 9;
+      fill(ctx, disc(x, y, isMoon ? 0.5 : isHill ? 2.9 : 2.1), '#2b2b2b');
+    }
+  }
+  ctx.restore();
+}
 
 export const newspaper: Thing = {
   back(ctx) {
@@ -27,14 +47,7 @@ export const newspaper: Thing = {
           4,
         );
     }
-    const photo = box(186, 318, 102, 124);
-    fill(ctx, photo, '#d9d3c4');
-    ctx.save();
-    ctx.clip(photo);
-    for (let y = 322; y < 446; y += 7)
-      for (let x = 188; x < 292; x += 7)
-        fill(ctx, disc(x + ((y / 7) % 2) * 3.5, y, Math.hypot(x - 236, y - 392) < 36 ? 3.3 : 1.5), '#3a3a3a');
-    ctx.restore();
+    drawPhoto(ctx);
   },
   date(ctx, today) {
     words(ctx, today.weekday, 238, 80, 56, '#1f1f1f', 330, 1);
@@ -60,7 +73,8 @@ export const newspaper: Thing = {
   live(view) {
     const { ctx } = view.stage;
     const { now, beat } = view;
-    const sip = swell(beat, -2, 2.4);
+    const jolt = peek(view);
+    const sip = swell(beat, -2, 2.4) + jolt * 0.4;
     at(ctx, 396, 402, () => prop(view, 'saucer', 72, (pen) => puffy(pen, disc(0, 0, 60), '#f2ede2', 9, 0.4)));
     at(
       ctx,

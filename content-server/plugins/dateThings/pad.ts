@@ -1,9 +1,11 @@
 import { between, swell } from '../kit/act';
 import { mix } from '../kit/colour';
-import { fill, line, paper, puffy, rod } from '../kit/materials';
+import { fill, paper, puffy, rod } from '../kit/materials';
+import { occasionOf } from '../kit/occasion';
 import { at, box, disc, shape } from '../kit/shapes';
 import { swing } from '../kit/time';
 import { words } from '../kit/today';
+import { cat, drawYawn } from './cat';
 import { minutesGone, prop, type Thing } from './thing';
 
 type Ctx = CanvasRenderingContext2D;
@@ -11,7 +13,7 @@ type Ctx = CanvasRenderingContext2D;
 export const pad: Thing = {
   back(ctx) {
     for (let sheet = 5; sheet > 0; sheet -= 1)
-      paper(ctx, box(66 + sheet * 1.4, 126 + sheet * 4, 348, 330, 8), sheet % 2 ? '#e9e2d2' : '#f7f1e4', 4);
+      paper(ctx, box(66 + sheet * 1.4, 126 + sheet * 3, 348, 328, 8), sheet % 2 ? '#e9e2d2' : '#f7f1e4', 4);
     paper(ctx, box(66, 126, 348, 328, 8), '#fffdf6', 5);
     puffy(ctx, box(58, 104, 364, 74, [16, 16, 4, 4]), '#e2513f', 10, 0.3);
     for (const x of [116, 364]) {
@@ -40,7 +42,9 @@ export const pad: Thing = {
     const { stage, now, beat } = view;
     const { ctx } = stage;
     // A mouse climbs down behind the pad within the hour. When it comes out, the cat opens an eye.
-    const out = 20 + swell(beat, -2, 0.2) * 18 - swell(beat, 0, 2.6) * 26 + swing(now, 4) * 2;
+    const yawn = occasionOf(now, 2, 4.6);
+    const hides = yawn ? between(yawn.share, 0.1, 0.16) - between(yawn.share, 0.84, 0.98) : 0;
+    const out = 20 - hides * 40 + swell(beat, -2, 0.2) * 18 - swell(beat, 0, 2.6) * 26 + swing(now, 4) * 2;
     ctx.save();
     ctx.clip(MOUSE_SIDE);
     at(ctx, 404 + out, 214 + (minutesGone(view) / 60) * 200, () => prop(view, 'mouse', 40, mouse));
@@ -61,6 +65,7 @@ export const pad: Thing = {
       106,
       () => {
         prop(view, 'cat', 165, cat);
+        if (yawn) drawYawn(view, yawn);
         const open = between(beat, -1, -0.5) * (1 - between(beat, 1.6, 2.4));
         if (open > 0) {
           fill(ctx, disc(-64, -21, 11, 10), '#f5ae66');
@@ -83,22 +88,4 @@ function mouse(ctx: Ctx): void {
   fill(ctx, disc(-3, -14, 6.5), '#f0a9b8');
   fill(ctx, disc(12, -1, 3), '#2b1a20');
   fill(ctx, disc(28, 6, 4), '#e2577f');
-}
-
-function cat(ctx: Ctx): void {
-  puffy(ctx, shape('M-116 4C-122 -50 -60 -84 20 -82C90 -80 128 -44 120 4Z'), '#ef9a4c', 17, 0.35);
-  for (const x of [0, 30, 60]) line(ctx, shape(`M${x} -80C${x + 6} -64 ${x + 6} -54 ${x + 2} -44`), '#c96f24', 8);
-  puffy(
-    ctx,
-    shape(
-      'M-134 -10C-140 -46 -128 -58 -126 -74L-100 -56C-90 -60 -76 -60 -66 -56L-42 -74C-38 -56 -30 -44 -36 -10C-44 12 -126 12 -134 -10Z',
-    ),
-    '#f5ae66',
-    12,
-    0.35,
-  );
-  line(ctx, shape('M-116 -22q8 8 16 0M-72 -22q8 8 16 0'), '#5a2f1a', 4);
-  fill(ctx, shape('M-91 -12H-81L-86 -6Z'), '#e2577f');
-  line(ctx, shape('M-122 -8L-146 -12M-122 -3L-145 1M-50 -8L-26 -12M-50 -3L-27 1'), '#ffffff', 2);
-  puffy(ctx, disc(-22, 0, 26, 11), '#f5ae66', 7, 0.2);
 }

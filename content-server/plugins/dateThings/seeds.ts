@@ -5,6 +5,7 @@ import { downward, fill, line, outward, paper, puffy, rod, speckle } from '../ki
 import { at, box, disc, shape, together } from '../kit/shapes';
 import { swing } from '../kit/time';
 import { words } from '../kit/today';
+import { sprout } from './sprout';
 import { prop, type Thing } from './thing';
 
 type Ctx = CanvasRenderingContext2D;
@@ -69,6 +70,7 @@ export const seeds: Thing = {
       lean,
       size * (1 + swell(beat, 0, 1.6) * 0.06),
     );
+    sprout(view);
     // By day a bee, at night a firefly: each minute it looks at the date from all sides.
     const round = between(beat, -1.8, 2.6) * Math.PI * 2;
     const top = 314 - 134 * size;

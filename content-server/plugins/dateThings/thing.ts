@@ -1,7 +1,7 @@
 import { between } from '../kit/act';
 import { clear } from '../kit/colour';
 import { fill } from '../kit/materials';
-import { box } from '../kit/shapes';
+import { at, box } from '../kit/shapes';
 import type { Stage } from '../kit/stage';
 import type { Sunlight } from '../kit/sunlight';
 import type { Moment } from '../kit/time';
@@ -30,6 +30,8 @@ export interface Thing {
   /** Shows how far yesterday's leaf has gone, 0 to 1; `leaf` draws it in its place. */
   leave(ctx: Ctx, share: number, leaf: () => void): void;
   live(view: View): void;
+  /** How far all of it leans to one side. */
+  lean?(now: Moment): number;
 }
 
 /** Minutes of this hour, gliding on in the first second of each; on the hour they run back to nothing. */
@@ -48,3 +50,18 @@ export function prop({ stage, light, hour }: View, name: string, reach: number, 
     fill(pen, box(-reach, -reach, reach * 2, reach * 2), clear('#3a1d4a', light.dark * 0.24));
   });
 }
+
+/** Paints what stands on its foot and leans to one side. */
+export function leaning(ctx: Ctx, angle: number, paint: () => void): void {
+  at(
+    ctx,
+    ...FOOT,
+    () => {
+      ctx.translate(-FOOT[0], -FOOT[1]);
+      paint();
+    },
+    angle,
+  );
+}
+
+const FOOT = [240, 466] as const;

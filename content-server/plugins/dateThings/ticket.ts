@@ -1,9 +1,10 @@
 import { swell } from '../kit/act';
 import { chance } from '../kit/chance';
-import { fill, line, outward, paper, puffy, speckle } from '../kit/materials';
+import { fill, lifted, line, outward, paper, speckle } from '../kit/materials';
 import { at, box, disc, shape, together } from '../kit/shapes';
 import { cycle } from '../kit/time';
 import { words } from '../kit/today';
+import { latecomer } from './latecomer';
 import { prop, type Thing } from './thing';
 
 type Ctx = CanvasRenderingContext2D;
@@ -70,13 +71,18 @@ export const ticket: Thing = {
       const size = 12 + warm * 26;
       fill(ctx, disc(x, y, size), outward(ctx, x, y, size, 'rgba(255,246,200,.95)', 'rgba(255,214,110,0)'));
     }
+    ctx.save();
+    // Behind all that is there already.
+    ctx.globalCompositeOperation = 'destination-over';
+    latecomer(view);
     for (let pop = 0; pop < 7; pop += 1) {
       const fly = cycle(now, 4, pop / 7);
       if (fly > 0.96) continue;
       const x = 70 + pop * 56 + fly * 14;
-      const y = 104 - Math.sin(fly * Math.PI) * (48 + (pop % 3) * 18);
+      const y = 104 - Math.sin(fly * Math.PI) * (44 + (pop % 3) * 13);
       at(ctx, x, y, () => prop(view, 'popcorn', 26, popcorn), fly * 5, 1 + warm * 0.35);
     }
+    ctx.restore();
   },
 };
 
@@ -91,5 +97,15 @@ function bulbAt(bulb: number): readonly [x: number, y: number] {
   return way < width ? [left + width - way, top + height] : [left, top + height - (way - width)];
 }
 
-const popcorn = (ctx: Ctx): void =>
-  puffy(ctx, together(disc(0, 0, 10), disc(9, -5, 8), disc(-7, -8, 8), disc(3, -12, 7)), '#fff3cf', 5, 0.25);
+function popcorn(ctx: Ctx): void {
+  const puffs = [
+    [-7, -4, 10.5],
+    [6, -10, 8],
+    [8, 2, 9],
+    [-2, -13, 6.5],
+  ] as const;
+  fill(ctx, disc(-1, 7, 7, 5, 0.3), '#d9902f');
+  lifted(ctx, together(...puffs.map(([x, y, size]) => disc(x, y, size))), '#fff1c2', 5, 0.3);
+  for (const [x, y, size] of puffs)
+    fill(ctx, disc(x, y, size), outward(ctx, x - 2, y - 3, size * 1.2, '#fffdf4', '#fff3cb', '#f2d489'));
+}
