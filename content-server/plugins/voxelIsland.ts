@@ -42,7 +42,8 @@ export default createClock({
     island.behind?.(show);
     const ground = (pen: Ctx) => {
       island.below(pen);
-      drawGround(pen, island.ground, light);
+      if (typeof island.ground === 'function') island.ground(pen, light);
+      else drawGround(pen, island.ground, light);
       island.props?.(pen);
       tinted(pen, sceneLight(light));
       drawLamps(pen, island, light.dark);

@@ -1,12 +1,14 @@
 import { between, swell } from '../kit/act';
-import { clear, darker, mix, under } from '../kit/colour';
-import { tinted } from '../kit/daylight';
+import { clear, darker, lighter } from '../kit/colour';
 import { glow } from '../kit/fairyLights';
-import { roomLight, stars } from '../kit/heavens';
+import { stars } from '../kit/heavens';
 import { fill, line, puffy } from '../kit/materials';
-import { at, box, disc, shape, together } from '../kit/shapes';
+import { at, box, disc, shape } from '../kit/shapes';
 import { swing } from '../kit/time';
-import { type Island, type Show, scatter } from './island';
+import { drawFloors } from './cloudFloors';
+import type { Ctx } from './ground';
+import { actor, type Island, type Show, scatter } from './island';
+import { bankColour, sheep } from './sheep';
 
 const BANK = [
   [40, 392, 28],
@@ -38,39 +40,40 @@ function orb({ stage, now, light }: Show): void {
 }
 
 /** Lent out at the gate, returned wet. */
-function umbrella({ stage, now, beat, light }: Show): void {
+function umbrella(show: Show): void {
+  const { stage, now, beat } = show;
+  const shaking = swell(beat, 2, 3) * Math.sin(beat * 40) * 0.14;
   const { ctx } = stage;
-  const open = 0.26 + 0.74 * (between(beat, -1.6, -0.9) - between(beat, 1.9, 2.5));
-  const shaking = swell(beat, 2.2, 3) * Math.sin(beat * 40) * 0.16;
-  const lit = (colour: string) => under(roomLight(light), colour);
   at(
     ctx,
-    418,
-    360 - swell(beat, -1.6, -0.6) * 16,
-    () => {
-      line(ctx, shape('M0 -66V16C0 28 14 28 14 16'), lit('#7a4a3a'), 5);
-      const tall = 92 - open * 44;
-      for (const [side, colour] of [
-        [1, '#f2a81d'],
-        [0.5, '#ffd877'],
-      ] as const) {
-        const wide = 54 * open * side;
-        fill(
-          ctx,
-          new Path2D(
-            `M${-wide} ${tall - 72}C${-wide} ${-72 + tall * 0.2} ${-wide * 0.4} -72 0 -72C${wide * 0.4} -72 ${wide} ${-72 + tall * 0.2} ${wide} ${tall - 72}Q${wide * 0.5} ${tall - 80} 0 ${tall - 72}Q${-wide * 0.5} ${tall - 80} ${-wide} ${tall - 72}Z`,
-          ),
-          lit(colour),
-        );
-      }
-      line(ctx, shape('M0 -72V-80'), lit('#7a4a3a'), 4);
-    },
-    0.12 + swing(now, 4) * 0.03 + shaking,
+    416,
+    372 - swell(beat, -1.6, 2) * 14,
+    () => actor(show, 'umbrella', 92, drawUmbrella),
+    0.14 + swing(now, 4) * 0.03 + shaking,
   );
+  const wet = beat - 2.1;
+  if (wet > 0 && wet < 0.8)
+    for (const side of [-1, -0.6, 0.6, 1])
+      fill(ctx, disc(416 + side * (50 + wet * 20), 330 + wet * wet * 110, 3, 4.4), clear('#5aa8f2', 1 - wet));
+}
+
+function drawUmbrella(ctx: Ctx): void {
+  line(ctx, shape('M0 -84V20C0 32 -14 32 -14 20'), '#7a4a3a', 5);
+  puffy(
+    ctx,
+    shape(
+      'M-54 -28C-52 -92 52 -92 54 -28Q45 -40 36 -28Q27 -40 18 -28Q9 -40 0 -28Q-9 -40 -18 -28Q-27 -40 -36 -28Q-45 -40 -54 -28Z',
+    ),
+    '#f7b32b',
+    9,
+    0.3,
+  );
+  for (const rib of [-36, -18, 0, 18, 36])
+    line(ctx, new Path2D(`M${rib} -29Q${rib * 0.9} -62 0 -76`), 'rgba(150,80,10,.35)', 2);
 }
 
 export const cloud: Island = {
-  brick: { colour: '#ff7aa6' },
+  brick: { colour: '#ffffff' },
   puff: (stage, ctx, x, y, light) =>
     at(ctx, x, y, () =>
       stage.part(
@@ -79,26 +82,26 @@ export const cloud: Island = {
         30,
         (pen) => {
           // Soft, but still a block: round ones would close the holes of a small eight.
-          const cushion = box(-15.6, -15.6, 31.2, 31.2, 12);
+          const cushion = box(-16.6, -16.6, 33.2, 33.2, 11);
           const slanted = new Path2D();
           slanted.addPath(cushion, new DOMMatrix([0.93, 0.25, 0, 1, 0, 0]));
-          at(pen, 5, -4, () => fill(pen, slanted, darker('#ff7aa6', 0.42)));
-          puffy(pen, slanted, '#ff7aa6', 6, 0);
-          tinted(pen, roomLight(light));
+          const white = lighter(light.tint, 0.66 + light.dark * 0.16);
+          at(pen, 5, -4, () => fill(pen, slanted, darker(white, 0.3)));
+          puffy(pen, slanted, white, 3.6, 0);
         },
         ctx,
       ),
     ),
-  ground: ['#23397c', '#86b4ef'],
+  ground: drawFloors,
   lamp: '#4a55c4',
   below: () => {},
   behind: orb,
-  step(beat, { kind, height }) {
+  step(beat, { kind, height, y }) {
     if (kind === 'goes') return { size: 1 - between(beat, (4 - height) * 0.08, 0.5 + (4 - height) * 0.08) };
     if (kind !== 'comes') return null;
     // New ones rise from the bank like any cloud.
     const up = between(beat, height * 0.06, 0.65 + height * 0.06);
-    return { size: up, y: (1 - up) * 150, x: Math.sin(up * Math.PI) * 16 };
+    return { size: up, y: (1 - up) * Math.min(150, 430 - y), x: Math.sin(up * Math.PI) * 16 };
   },
   dust(ctx, beat, way) {
     if (way.kind !== 'goes') return;
@@ -106,7 +109,7 @@ export const cloud: Island = {
       const x = way.x + (next() - 0.5) * 32;
       line(
         ctx,
-        new Path2D(`M${x.toFixed(0)} ${(way.y + age * (90 + next() * 80)).toFixed(0)}v9`),
+        new Path2D(`M${x.toFixed(0)} ${(way.y + age * Math.min(90 + next() * 80, 436 - way.y)).toFixed(0)}v9`),
         clear('#5aa8f2', 1 - age ** 4),
         3.4,
       );
@@ -115,10 +118,11 @@ export const cloud: Island = {
   live(show) {
     const { stage, now, light } = show;
     umbrella(show);
+    sheep(show);
     at(stage.ctx, swing(now, 8) * 5, swing(now, 4) * 3, () =>
       stage.still('bank', light.key, (pen) => {
-        const colour = mix(mix('#f6f9ff', '#ffb9a8', light.low * 0.6), '#7787d8', light.dark * 0.9);
-        puffy(pen, together(...BANK.map(([x, y, size]) => disc(x, y, size, size * 0.72))), colour, 16, 0.25);
+        const colour = bankColour(light);
+        for (const [x, y, size] of BANK) puffy(pen, disc(x, y, size, size * 0.72), colour, 10, 0.16);
       }),
     );
   },

@@ -35,8 +35,8 @@ export interface Island {
   readonly brick: Brick;
   /** Paints a block around a point when it's no cube. */
   readonly puff?: (stage: Stage, ctx: Ctx, x: number, y: number, light: IslandLight) => void;
-  /** Colours of the ground, upper terrace first. */
-  readonly ground: readonly [terrace: string, shore: string];
+  /** Colours of the ground, upper terrace first, or what there is instead. */
+  readonly ground: readonly [terrace: string, shore: string] | ((ctx: Ctx, light: IslandLight) => void);
   readonly below: (ctx: Ctx) => void;
   readonly props?: (ctx: Ctx) => void;
   /** The light at the foot of the wall at night. */
