@@ -1,55 +1,8 @@
 import { between, swell } from '../kit/act';
-import { clear } from '../kit/colour';
-import { glow } from '../kit/fairyLights';
 import { fill, line, puffy } from '../kit/materials';
-import { at, disc, polygon, shape } from '../kit/shapes';
-import { swing } from '../kit/time';
-import { actor, type Island, type Show, scatter } from './island';
-
-/** Where a miner stands while he waits for the full minute. */
-const REST = [414, 380] as const;
-
-function miner(show: Show): void {
-  const { stage, now, beat, light } = show;
-  const { ctx } = stage;
-  const near = between(beat, -1.6, -0.6) - between(beat, 1.6, 2.7);
-  const step = Math.abs(Math.sin(near * Math.PI * 4)) * 5;
-  const strike = beat > -0.2 && beat < 1.2 ? Math.sin(beat * Math.PI * 5) : -0.5 + swing(now, 4) * 0.08;
-  at(ctx, REST[0] - near * 46, REST[1] + near * 8 - step, () => {
-    const tail = swing(now, 2) * 6;
-    line(ctx, new Path2D(`M22 24C44 30 40 ${4 + tail} 58 ${8 + tail}`), '#e79aa6', 4.5);
-    actor(show, 'miner', 60, (pen) => {
-      puffy(pen, shape('M-18 30C-26 4 -14 -12 4 -12C24 -12 32 12 26 30C16 38 -8 38 -18 30Z'), '#9095ad', 9);
-      fill(pen, disc(-4, 16, 12, 14), 'rgba(240,235,245,.5)');
-      puffy(pen, shape('M14 -14C16 -36 -2 -42 -12 -34C-24 -28 -34 -18 -38 -14C-34 -2 -2 2 14 -14Z'), '#a5a9bd', 7);
-      puffy(pen, disc(15, -28, 11), '#a5a9bd', 4);
-      fill(pen, disc(15, -27, 6.4), '#f0b3bd');
-      fill(pen, disc(-14, -20, 3), '#2b1a20');
-      fill(pen, disc(-37, -14, 4), '#e2748a');
-      puffy(pen, shape('M-24 -30C-22 -52 8 -54 12 -32Z'), '#e8492f', 5);
-      puffy(pen, disc(-19, -38, 5.5), '#fff3c4', 2);
-      for (const foot of [-8, 12]) puffy(pen, disc(foot, 34, 9, 4.5), '#e79aa6', 3);
-    });
-    at(
-      ctx,
-      -10,
-      8,
-      () => {
-        line(ctx, shape('M8 4L-34 -16'), '#8a5a3a', 5);
-        line(ctx, shape('M-40 4C-36 -8 -34 -22 -24 -34'), '#6d7890', 6.5);
-        fill(ctx, disc(2, 1, 6), '#b5b8c9');
-      },
-      strike * 0.55,
-    );
-    if (light.dark > 0) {
-      const beam = ctx.createLinearGradient(-20, 0, -150, 0);
-      beam.addColorStop(0, clear('#fff0b0', 0.38 * light.dark));
-      beam.addColorStop(1, clear('#fff0b0', 0));
-      fill(ctx, polygon([-20, -40], [-150, -86], [-150, 4], [-20, -34]), beam);
-      glow(ctx, -19, -38, 22, '#fff0b0', light.dark);
-    }
-  });
-}
+import { disc } from '../kit/shapes';
+import { type Island, scatter } from './island';
+import { miner } from './miner';
 
 export const cheese: Island = {
   brick: {

@@ -4,8 +4,9 @@ import { bulbOf, glow } from '../kit/fairyLights';
 import { fill, line, puffy } from '../kit/materials';
 import { at, disc, shape } from '../kit/shapes';
 import { cycle, type Moment, swing } from '../kit/time';
+import { lastLeaf, peek, shears } from './gardener';
 import { type Ctx, spot, TERRACE } from './ground';
-import { actor, type Island, type Show, scatter } from './island';
+import { type Island, scatter } from './island';
 
 const rock = shape(
   'M66 388L302 452L380 400C376 424 360 436 336 446C324 464 306 472 284 470C246 476 220 462 190 456C154 452 134 438 116 428C88 420 74 408 66 388Z',
@@ -17,41 +18,6 @@ function flower(ctx: Ctx, along: number, colour: string): void {
   for (let petal = 0; petal < 5; petal += 1)
     fill(ctx, disc(x + Math.cos(petal * 1.257) * 4.2, y - 8 + Math.sin(petal * 1.257) * 4.2, 3.3), colour);
   fill(ctx, disc(x, y - 8, 2.7), '#ffd94d');
-}
-
-/** Nobody ever sees more of the gardener than his hat and his eyes. */
-function peek(show: Show): void {
-  const up = between(show.beat, -1.8, -1.1) - between(show.beat, 1.5, 2.3);
-  if (up <= 0) return;
-  at(show.stage.ctx, 354, 272 - up * 84, () =>
-    actor(show, 'gardener', 62, (pen) => {
-      puffy(pen, shape('M-19 58C-20 30 -14 20 0 20C14 20 20 30 19 58Z'), '#4d7fc4', 6);
-      puffy(pen, disc(0, 6, 17, 18), '#eeb58c', 6);
-      for (const eye of [-11, -1]) fill(pen, disc(eye, 6, 2.6, 3.4), '#3a2430');
-      puffy(pen, shape('M-17 -6C-16 -28 14 -30 17 -6Z'), '#f0c860', 5);
-      puffy(pen, disc(0, -5, 31, 6.5), '#f6d67a', 3);
-      line(pen, shape('M-16 -9C-6 -6 6 -6 16 -9'), '#d8503f', 4);
-    }),
-  );
-}
-
-function shears({ stage, beat }: Show): void {
-  const out = between(beat, -1, -0.2) - between(beat, 1.1, 1.7);
-  if (out <= 0) return;
-  const { ctx } = stage;
-  const open = 0.12 + 0.36 * Math.abs(Math.cos(beat * Math.PI * 4));
-  at(
-    ctx,
-    366 - out * 46,
-    206 + out * 66,
-    () => {
-      line(ctx, shape('M0 0L86 0'), '#a8673a', 6);
-      for (const side of [-1, 1])
-        at(ctx, 4, 0, () => fill(ctx, shape('M6 -3L-42 -7C-48 -4 -44 2 -38 3L6 4Z'), '#dfe6ee'), side * open, 1, side);
-      fill(ctx, disc(3, 0, 4), '#7d8794');
-    },
-    -0.86,
-  );
 }
 
 function butterfly(ctx: Ctx, now: Moment): void {
@@ -112,7 +78,7 @@ export const hedge: Island = {
     const from = (4 - way.height) * 0.12;
     // The wind takes every leaf before it can touch the lawn.
     scatter(way, beat, [from, from + 1.5], 7, (age, next) => {
-      const x = way.x + (next() - 0.5) * 26 - age * (70 + next() * 90);
+      const x = way.x + (next() - 0.5) * 26 - age * (50 + next() * 50);
       const y = way.y + (next() - 0.5) * 26 - Math.sin(age * 5 + next() * 3) * 16 - age * 40;
       ctx.globalAlpha = 1 - age ** 3;
       fill(ctx, disc(x, y, 6, 3.2, age * 9 + next() * 6), next() > 0.5 ? '#7cc04a' : '#3f9440');
@@ -124,5 +90,6 @@ export const hedge: Island = {
     if (light.dark > 0.5) glowWorms(stage.ctx, now);
     else butterfly(stage.ctx, now);
     shears(show);
+    lastLeaf(show);
   },
 };

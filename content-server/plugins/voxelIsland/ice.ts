@@ -1,74 +1,11 @@
-import { between, swell } from '../kit/act';
+import { between } from '../kit/act';
 import { clear } from '../kit/colour';
 import { glow } from '../kit/fairyLights';
 import { fill, line, puffy } from '../kit/materials';
-import { at, disc, shape } from '../kit/shapes';
-import { swing } from '../kit/time';
-import type { Ctx } from './ground';
-import { actor, type Island, type Show, scatter } from './island';
+import { disc, shape } from '../kit/shapes';
+import { type Island, scatter } from './island';
 import { ripples, sea } from './sea';
-
-const FUR = '#71829c';
-const DARK = '#1d2a42';
-
-/** From the side, facing the ice, with a pick between his teeth. */
-function sealAtWork(ctx: Ctx): void {
-  puffy(ctx, shape('M40 26C56 16 66 18 62 30C68 40 54 42 42 34Z'), FUR, 5);
-  puffy(
-    ctx,
-    shape(
-      'M44 34C24 44 -14 42 -22 28C-28 14 -20 4 -22 -10C-38 -16 -38 -46 -12 -46C10 -46 14 -26 22 -8C30 6 44 14 44 34Z',
-    ),
-    FUR,
-    11,
-  );
-  fill(ctx, disc(-12, 14, 12, 18, -0.2), 'rgba(230,240,250,.5)');
-  puffy(ctx, shape('M0 24C-14 28 -26 38 -32 36C-34 26 -18 14 -4 14Z'), '#5f7089', 5);
-  fill(ctx, disc(-18, -30, 3.6), DARK);
-  fill(ctx, disc(-33, -26, 4.6, 3.8), DARK);
-  line(ctx, shape('M-26 -19l12 4M-26 -17l10 8'), '#e6f5fc', 1.8);
-  line(ctx, shape('M-24 -14L-48 -20'), '#8a5a3a', 5);
-  fill(ctx, shape('M-46 -30L-54 -28L-62 -8L-48 -14Z'), '#c9d6e6');
-}
-
-/** Seen from the screen that he warms his flippers on. */
-function sealAtScreen(ctx: Ctx): void {
-  puffy(ctx, shape('M-30 44C-40 4 -30 -46 0 -46C30 -46 40 4 30 44C20 52 -20 52 -30 44Z'), FUR, 12);
-  fill(ctx, disc(0, 22, 19, 24), 'rgba(230,240,250,.55)');
-  for (const side of [-1, 1]) {
-    fill(ctx, disc(side * 12, -24, 4.4, 5), DARK);
-    fill(ctx, disc(side * 12 - 1.4, -26, 1.5), '#ffffff');
-    puffy(ctx, disc(side * 6.5, -11, 8, 6.5), '#aebccf', 3, 0);
-    line(ctx, shape(`M${side * 11} -11l${side * 14} -3M${side * 11} -8l${side * 13} 4`), '#eaf5fc', 1.6);
-    // The glass mists over around them.
-    fill(ctx, disc(side * 49, 14, 19, 22), 'rgba(255,255,255,.42)');
-    const flipper = `M${side * 24} 30C${side * 30} 14 ${side * 36} 6 ${side * 40} -2Q${side * 44} -8 ${side * 47} -1Q${side * 53} -6 ${side * 55} 2Q${side * 62} 0 ${side * 61} 9C${side * 58} 26 ${side * 42} 38 ${side * 28} 42Z`;
-    puffy(ctx, shape(flipper), '#53637c', 5);
-    line(ctx, shape(`M${side * 46} 5l${side * -4} 12M${side * 54} 8l${side * -8} 11`), '#8d9db5', 2);
-  }
-  fill(ctx, disc(0, -16, 5, 3.8), DARK);
-}
-
-function seal(show: Show): void {
-  const { stage, now, beat } = show;
-  const { ctx } = stage;
-  const near = between(beat, -1.7, -0.7) - between(beat, 1.1, 1.5);
-  const isWarming = beat > 1.3 && beat < 2.8;
-  const hop = Math.abs(Math.sin(near * Math.PI * 2)) * 10;
-  if (isWarming) {
-    const size = 0.6 + 0.6 * (between(beat, 1.3, 1.7) - between(beat, 2.5, 2.8) * 0.6);
-    at(ctx, 398, 366, () => actor(show, 'seal at the screen', 74, sealAtScreen), 0, size);
-    return;
-  }
-  const strike = beat > 0 && beat < 1.1 ? Math.abs(Math.sin(beat * Math.PI * 4)) : 0;
-  at(
-    ctx,
-    402 - near * 42,
-    376 - hop + near * 4,
-    () => actor(show, 'seal at work', 74, sealAtWork),
-    0.08 - strike * 0.3 + swing(now, 4) * 0.025,
-  );
-}
+import { seal } from './seal';
 
 /** When he strikes a block off, from the top down. */
 const cutAt = (column: number, height: number): number => 0.34 + (4 - height) * 0.13 + column * 0.04;
@@ -120,10 +57,6 @@ export const ice: Island = {
   },
   live(show) {
     ripples(show.stage.ctx, show.now, '#cfeaf7');
-    // His breath stands in the cold.
-    const puff = swell((show.now.time % 4) / 4, 0.1, 0.7);
-    if (show.beat >= 3 && puff > 0)
-      fill(show.stage.ctx, disc(352 - puff * 8, 338, 7 + puff * 5, 5), `rgba(255,255,255,${puff * 0.6})`);
     seal(show);
   },
 };

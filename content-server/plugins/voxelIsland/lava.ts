@@ -7,6 +7,7 @@ import { at, disc, shape } from '../kit/shapes';
 import { cycle, swing } from '../kit/time';
 import { spot, TERRACE } from './ground';
 import { actor, type Island, type Show, scatter } from './island';
+import { roast } from './salamander';
 
 /** Mouth of the volcano. */
 const CRATER = [414, 330] as const;
@@ -122,6 +123,7 @@ export const lava: Island = {
   },
   live(show) {
     volcano(show);
+    roast(show);
     const { ctx } = show.stage;
     const next = chance(6);
     for (let spark = 0; spark < 12; spark += 1) {

@@ -1,11 +1,9 @@
 import { between, changeOf, swell } from '../kit/act';
-import { clear } from '../kit/colour';
-import { glow } from '../kit/fairyLights';
 import { downward, fill, line, paper, puffy } from '../kit/materials';
 import { at, disc, shape } from '../kit/shapes';
-import { swing } from '../kit/time';
+import { bucket } from './bucket';
 import { spot, TERRACE } from './ground';
-import { actor, type Island, type Show } from './island';
+import type { Island, Show } from './island';
 import { ripples, sea } from './sea';
 
 /** Where the crest of the wave is: it gathers beside the island, and sets out at the full minute. */
@@ -40,31 +38,6 @@ function wave({ stage, now, beat }: Show): void {
     0,
     rise ** 2 * wide,
     rise * tall,
-  );
-}
-
-/** The bucket is the only one that always gets away. */
-function bucket(show: Show): void {
-  const { stage, now, beat, light } = show;
-  const { ctx } = stage;
-  const lift = swell(beat, 0.4, 1.7);
-  at(
-    ctx,
-    414,
-    398 + swing(now, 4) * 3 - lift * 44,
-    () => {
-      actor(show, 'bucket', 60, (pen) => {
-        line(pen, shape('M-21 -30C-18 -56 18 -56 21 -30'), '#fff4dc', 4);
-        puffy(pen, shape('M-23 -30H23L16 12C8 18 -8 18 -16 12Z'), '#e5483f', 8);
-        fill(pen, disc(0, -30, 23, 5.5), '#a82a2c');
-      });
-      if (light.dark > 0) {
-        glow(ctx, 0, -34, 46, '#ffc861', light.dark * 0.9);
-        fill(ctx, disc(0, -34, 6, 9), clear('#fff3c4', light.dark));
-      }
-      line(ctx, shape('M-30 13C-18 19 18 19 30 13'), 'rgba(255,255,255,.8)', 3);
-    },
-    swing(now, 4, 0.2) * 0.07 + lift * 0.3,
   );
 }
 
