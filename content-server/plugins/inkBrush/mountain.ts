@@ -1,10 +1,11 @@
 import { brush, wash } from '../kit/brush';
 import { chance } from '../kit/chance';
 import { clear } from '../kit/colour';
-import { fill, lifted, line, outward, puffy } from '../kit/materials';
+import { fill, lifted, line, outward } from '../kit/materials';
 import { at, disc, shape } from '../kit/shapes';
 import { type Moment, swing } from '../kit/time';
-import { type Ctx, INK, minuteAngle, type Painting, pose, RED, stirAt } from './painting';
+import { culprit, FOOT } from './culprit';
+import { type Ctx, INK, minuteAngle, type Painting, pose, RED } from './painting';
 
 const torn = shape(
   'M30 46L92 34L160 42L238 32L322 40L392 30L454 44L448 120L458 200L446 284L456 362L444 446L370 454L300 444L226 456L150 446L92 454L26 442L34 362L24 282L36 196L26 118Z',
@@ -40,7 +41,7 @@ function puddle(points: readonly Point[], seed: number, creep: number): Path2D {
   return path;
 }
 
-/** The range that ran out, from the mist in the distance to the wet foot in front. */
+/** What ran out first and is mist by now. */
 const RANGES = [
   [
     '14 400, 60 330, 92 352, 140 288, 176 334, 214 306, 262 352, 318 296, 356 340, 404 304, 466 388, 466 470, 14 470',
@@ -54,12 +55,6 @@ const RANGES = [
     0.62,
     3,
   ],
-  [
-    '10 452, 44 414, 74 428, 104 398, 150 440, 236 430, 330 444, 372 404, 398 424, 430 396, 470 446, 470 476, 10 476',
-    INK,
-    0.94,
-    1.4,
-  ],
 ] as const;
 
 /** It splashed as it fell: [x, y, size]. */
@@ -72,11 +67,14 @@ const SPLASHES = [
   [398, 92, 2.4],
 ] as const;
 
-/** The bottle from above, from which it all ran. */
-function bottle(ctx: Ctx): void {
-  puffy(ctx, disc(0, 0, 20), '#4f7fa0', 7, 0);
-  fill(ctx, disc(0, 0, 10), INK);
-  line(ctx, shape('M-15 -4Q-13 -12 -5 -15'), clear(PAPER, 0.85), 3);
+const puddleEdge = puddle(way('-17 -4, -10 -17, 6 -18, 18 -8, 17 9, 5 18, -11 16'), 9, 5);
+
+/** One drop of ink, still wet. All the rest ran out of it. */
+function drop(ctx: Ctx): void {
+  wash(ctx, puddleEdge, '#51606f', 0.5, 3);
+  wash(ctx, puddleEdge, INK, 1, 0.5);
+  line(ctx, shape('M-10 -3Q-9 -11 -1 -12'), clear(PAPER, 0.9), 3.4);
+  fill(ctx, disc(6, -9, 2), clear(PAPER, 0.8));
 }
 
 const mist = (ctx: Ctx): void => fill(ctx, disc(0, 0, 24), outward(ctx, 0, 0, 24, clear(PAPER, 0.6), clear(PAPER, 0)));
@@ -119,9 +117,10 @@ export const mountain: Painting = {
     for (const [seed, [places, colour, strength, soft]] of RANGES.entries()) {
       wash(ctx, puddle(way(places), seed + 4, 12), colour, strength, soft);
       // The mop went through here, and mist stayed behind.
-      if (seed < 2)
-        wash(ctx, shape(`M0 ${448 + seed * 6}C90 428 160 440 240 432S390 424 480 442V490H0Z`), PAPER, 0.9, 9);
+      wash(ctx, shape(`M0 ${448 + seed * 6}C90 428 160 440 240 432S390 424 480 442V490H0Z`), PAPER, 0.9, 9);
     }
+    wash(ctx, shape(FOOT), '#51606f', 0.5, 5);
+    wash(ctx, shape(FOOT), INK, 1, 1);
     for (const [x, y, size] of SPLASHES) {
       wash(ctx, disc(x, y, size * 1.7), '#51606f', 0.4, 1.5);
       wash(ctx, disc(x, y, size, size * 1.15, 0.4), INK, 1, 0.6);
@@ -138,9 +137,10 @@ export const mountain: Painting = {
         at(into, 0, 0, () => stage.part('summit', '', 104, summit, into), now.hourHand);
         at(into, 0, 0, () => stage.part('run', '', 126, run, into), minute);
       });
-      // It gives a start before the next gulp.
-      at(ctx, swing(now, 0.5) * stirAt(now) * 2.4, 0, () => stage.part('bottle', '', 34, bottle));
+      // It swells before more runs out.
+      at(ctx, 0, 0, () => stage.part('drop', '', 30, drop), 0, 1 + now.notice * 0.16 + swing(now, 2) * 0.02);
     });
     drops(ctx, now, minute);
+    culprit(ctx, now);
   },
 };
