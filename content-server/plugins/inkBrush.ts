@@ -56,15 +56,14 @@ function drawSeal(ctx: Ctx, painting: Painting, hour: number): void {
 }
 
 /** The painted scene has a day of its own: dusk soaks into the paper, and the moon keeps a bright place in it. */
-function drawLight(ctx: Ctx, { sheet, moon }: Painting, hour: number): void {
-  if (!moon) return;
+function drawLight(ctx: Ctx, { sheet, lies = sheet, moon }: Painting, hour: number): void {
   const { tint, dark } = daylightAt(hour);
   const [x, y, radius] = moon;
   const dusk = mix('#ffffff', tint, 0.3 + dark * 0.2);
   ctx.save();
-  ctx.clip(sheet);
+  ctx.clip(lies);
   ctx.globalCompositeOperation = 'multiply';
-  fill(ctx, sheet, outward(ctx, x, y, 330, mix(dusk, '#ffffff', dark * 0.7), dusk, dusk));
+  fill(ctx, lies, outward(ctx, x, y, 330, mix(dusk, '#ffffff', dark * 0.7), dusk, dusk));
   ctx.globalCompositeOperation = 'source-over';
   fill(ctx, disc(x, y, radius * 3), outward(ctx, x, y, radius * 3, clear('#fffbe6', dark * 0.7), clear('#fffbe6', 0)));
   fill(ctx, disc(x, y, radius), clear('#fffbe6', dark));
@@ -96,12 +95,12 @@ export default createClock({
       lit.drawImage(sheet, 0, 0, EDGE, EDGE);
       drawLight(lit, painting, hour);
       drawDial(lit, painting);
-      at(lit, ...painting.seal, () => drawSeal(lit, painting, now.hour), SLANT);
     });
     painting.live(stage, now);
-    if (now.minute > 0 || now.turn === 1) return;
     // On the hour the seal comes down anew.
+    const lift = now.minute === 0 ? (1 - now.turn) ** 2 * 0.35 : 0;
+    const [x, y] = painting.seal;
     const seal = () => stage.part('seal', String(now.hour), 30, (still) => drawSeal(still, painting, now.hour));
-    at(ctx, ...painting.seal, seal, SLANT, 1 + (1 - now.turn) ** 2 * 0.9);
+    at(ctx, x + (painting.sealStrays?.(now) ?? 0), y, seal, SLANT, 1 + lift);
   },
 });

@@ -4,6 +4,7 @@ import { fill, line, puffy } from '../kit/materials';
 import { at, disc, shape } from '../kit/shapes';
 import { cycle, swing } from '../kit/time';
 import { type Ctx, minuteAngle, type Painting, pose, stirAt } from './painting';
+import { drawWalker, isNoticed, SEAL, strays } from './strayingSeal';
 
 const plate = disc(240, 240, 178);
 const BLUE = '#1f3f8f';
@@ -71,7 +72,10 @@ export const crab: Painting = {
   tint: ['#ffffff', '#e6ecf2'],
   ink: BLUE,
   dial: { x: 240, y: 240, radius: 158 },
-  seal: [376, 376],
+  seal: SEAL,
+  sealStrays: strays,
+  moon: [133, 133, 17],
+  lies: disc(240, 240, 224),
   mount(ctx) {
     puffy(ctx, disc(240, 240, 224), '#f5f8fb', 14, 0.36);
     line(ctx, disc(240, 240, 216), '#2b55b0', 5);
@@ -109,15 +113,18 @@ export const crab: Painting = {
       }),
     );
     // It keeps an eye on the minute; now and then it looks at you.
-    const away = stir > 0 || cycle(now, 4) < 0.7 ? 3.4 : 0;
+    const sees = isNoticed(now);
+    const looks = sees ? Math.atan2(SEAL[0] + strays(now) - middle, 226 - SEAL[1]) : minute;
+    const away = sees || stir > 0 || cycle(now, 4) < 0.7 ? 3.4 : 0;
     const shut = cycle(now, 4, 0.12) < 0.04;
     for (const side of [-1, 1]) {
       const x = middle + scuttle + side * 15;
       fill(ctx, disc(x, 226, 10), BLUE);
       if (shut) continue;
       fill(ctx, disc(x, 226, 7.6), GLAZE);
-      fill(ctx, disc(x + Math.sin(minute) * away, 226 - Math.cos(minute) * away, 4), '#14234d');
+      fill(ctx, disc(x + Math.sin(looks) * away, 226 - Math.cos(looks) * away, 4), '#14234d');
     }
+    drawWalker(stage, now);
     // Bubbles of talk that nobody reads.
     for (const phase of [0, 0.5]) {
       const rise = cycle(now, 4, phase);

@@ -12,9 +12,13 @@ export interface Painting {
   readonly paint: (ctx: Ctx) => void;
   readonly dial: { readonly x: number; readonly y: number; readonly radius: number };
   readonly seal: readonly [x: number, y: number];
+  /** How far the seal is from where it was pressed. */
+  readonly sealStrays?: (now: Moment) => number;
   readonly ink?: string;
-  /** Where the moon stands after dusk; one without a radius is a lamp that the subject brings along. */
-  readonly moon?: readonly [x: number, y: number, radius: number];
+  /** Where the moon stands after dusk. */
+  readonly moon: readonly [x: number, y: number, radius: number];
+  /** What the light of the hour falls on, if that is more than the sheet. */
+  readonly lies?: Path2D;
   readonly live: (stage: Stage, now: Moment) => void;
 }
 
