@@ -5,6 +5,7 @@ import { fill, line, paper, puffy } from '../kit/materials';
 import { at, box, disc, shape } from '../kit/shapes';
 import { cycle, swing } from '../kit/time';
 import { type Ctx, INK, minuteAngle, type Painting, pose, RED, stirAt } from './painting';
+import { thief } from './panda';
 
 const scroll = box(96, 54, 288, 370);
 const PAPER = '#faf6ea';
@@ -45,8 +46,10 @@ function pointer(ctx: Ctx, long: number, width: number, colour: string): void {
 
 type Bunch = readonly [x: number, y: number, ...leaves: (readonly [turn: number, long: number])[]];
 
+const drawLeaf = (ctx: Ctx, long: number): void => leaf(ctx, long, 13, '#8fa59a', long);
+
 const drawBunch = (ctx: Ctx, [, , ...leaves]: Bunch): void => {
-  for (const [turn, long] of leaves) at(ctx, 0, 0, () => leaf(ctx, long, 13, '#8fa59a', long), turn);
+  for (const [turn, long] of leaves) at(ctx, 0, 0, () => drawLeaf(ctx, long), turn);
 };
 
 /** They keep to the corners, so that two leaves alone stand in the middle. */
@@ -55,7 +58,7 @@ const sheltered: readonly Bunch[] = [
   [352, 404, [-2.5, 52], [-1.9, 48], [-3.1, 44]],
 ];
 /** This one gets what is left of the wind. */
-const airy: Bunch = [364, 74, [2.5, 54], [1.9, 46]];
+const airy: Bunch = [364, 74, [2.5, 54]];
 
 export const bamboo: Painting = {
   sheet: scroll,
@@ -110,6 +113,7 @@ export const bamboo: Painting = {
       () => stage.part('airy', '', 92, (still) => drawBunch(still, airy)),
       swing(now, 4) * 0.04 + stir * (0.16 + swing(now, 1) * 0.08),
     );
+    thief(stage, now, [airy[0], airy[1]], (still) => drawLeaf(still, 46));
     const next = chance(4);
     for (let blade = 0; blade < 2; blade += 1) {
       const fall = cycle(now, 8, next());

@@ -5,6 +5,7 @@ import { glow } from '../kit/fairyLights';
 import { fill, line, paper, puffy } from '../kit/materials';
 import { at, box, disc, shape } from '../kit/shapes';
 import { cycle, swing } from '../kit/time';
+import { passes } from './giant';
 import { type Ctx, INK, minuteAngle, type Painting, pose, RED, stirAt } from './painting';
 
 const handscroll = box(44, 92, 392, 296);
@@ -95,6 +96,7 @@ export const boat: Painting = {
     const stir = stirAt(now);
     const minute = minuteAngle(now, 0.22);
     const dark = Math.round(daylightAt(now.time / 3600).dark * 5) / 5;
+    const swells = passes(stage, now, handscroll);
     for (const phase of [0, 0.5]) {
       const spread = cycle(now, 4, phase);
       line(ctx, disc(240, 240, 44 + spread * 60), clear('#5f7486', 0.36 * (1 - spread)), 2.2);
@@ -114,6 +116,16 @@ export const boat: Painting = {
         stage.part('hat', '', 24, hat, into);
       }),
     );
+    // He scratches his head.
+    if (swells > 0)
+      at(
+        ctx,
+        240,
+        240 + swing(now, 4) * 2,
+        () => stage.part('hat', '', 24, hat),
+        Math.sin(now.time * 9) * 0.5 * swells,
+        1 + swells * 0.12,
+      );
     const lamp = (still: Ctx) => glow(still, 0, 0, 44, '#ffd27a', 0.6 * dark);
     if (dark > 0) at(ctx, 240, 240, () => stage.part('lamp', String(dark), 44, lamp));
   },

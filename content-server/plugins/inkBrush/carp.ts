@@ -3,6 +3,7 @@ import { clear } from '../kit/colour';
 import { line, puffy } from '../kit/materials';
 import { at, box, disc } from '../kit/shapes';
 import { cycle } from '../kit/time';
+import { crumb } from './crumb';
 import { drawFish } from './fish';
 import { minuteAngle, type Painting, stirAt } from './painting';
 
@@ -14,7 +15,7 @@ export const carp: Painting = {
   sheet: fan,
   tint: ['#fbf6ea', '#e9dcc0'],
   dial: { x: 240, y: 214, radius: 174 },
-  seal: [240, 440],
+  seal: [240, 436],
   moon: [196, 138, 27],
   mount(ctx) {
     puffy(ctx, box(228, 380, 24, 90, 10), '#8a5a3a', 7);
@@ -35,6 +36,7 @@ export const carp: Painting = {
       const spread = cycle(now, 4, phase);
       line(ctx, disc(240, 214, 16 + spread * 46), clear('#5f8a96', 0.5 * (1 - spread)), 2);
     }
+    crumb(ctx, now);
     const minute = minuteAngle(now, 0.42);
     if (now.turn === 1 && now.settle < 1)
       for (const late of [0, 0.25]) {

@@ -3,6 +3,7 @@ import { clear } from '../kit/colour';
 import { fill, line, puffy } from '../kit/materials';
 import { at, disc, polygon, shape } from '../kit/shapes';
 import { cycle } from '../kit/time';
+import { guest } from './dragonfly';
 import { drawFish } from './fish';
 import { type Ctx, INK, minuteAngle, type Painting, pose, RED } from './painting';
 
@@ -129,6 +130,8 @@ export const heron: Painting = {
         at(into, 0, 0, () => stage.part('neck', '', 152, neck, into), minuteAngle(now, 0.12), side, long);
       }),
     );
+    const beak = minuteAngle(now, 0.12);
+    guest(stage, now, beak, side);
     const away = 56 + (turn < 1 ? Math.sin(turn * Math.PI) * 10 : 0);
     const [x, y] = [240 + Math.sin(now.hourHand) * away, 240 - Math.cos(now.hourHand) * away];
     // Eight pictures make one stroke of its tail.

@@ -5,6 +5,7 @@ import { fill, lifted, line } from '../kit/materials';
 import { at, box, disc, polygon, shape } from '../kit/shapes';
 import { cycle, swing } from '../kit/time';
 import { type Ctx, minuteAngle, type Painting, pose, RED } from './painting';
+import { passerBy } from './passerBy';
 
 const diamond = polygon([240, 11], [469, 240], [240, 469], [11, 240]);
 const BARK = '#241010';
@@ -102,6 +103,7 @@ export const plum: Painting = {
   },
   live(stage, now) {
     const { ctx } = stage;
+    passerBy(stage, now);
     const next = chance(3);
     for (let petal = 0; petal < 5; petal += 1) {
       const fall = cycle(now, 4, next());
