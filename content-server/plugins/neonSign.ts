@@ -4,6 +4,7 @@ import { clear, darker, lighter, mix } from './kit/colour';
 import { lightHour } from './kit/daylight';
 import { fill, line, neon, puffy, unit } from './kit/materials';
 import { numeralLine } from './kit/numerals';
+import { occasionOf } from './kit/occasion';
 import { at, disc, moved, shape } from './kit/shapes';
 import type { Stage } from './kit/stage';
 import { moonLight, sunlightAt, sunlit } from './kit/sunlight';
@@ -30,6 +31,9 @@ function powerOf(tube: Tube, now: Moment, index: number): number {
   const [turn, turns] = tube.beat;
   return Math.floor(cycle(now, turns === 3 ? 2 : 1) * turns) === turn ? 1 : 0.08;
 }
+
+/** Seconds from one whim to the next, more or less. */
+const APART = 26;
 
 /** Where the four numerals of a sign stand. */
 const PLACES = [-1.62, -0.62, 0.62, 1.62] as const;
@@ -82,13 +86,13 @@ function playChange(stage: Stage, sign: Sign, now: Moment): void {
   }
 }
 
-function drawBulbs(ctx: Ctx, { path, count, colour }: Bulbs, lit: number): void {
+function drawBulbs(ctx: Ctx, { path, count, colour }: Bulbs, lit: number, isDim: boolean): void {
   const rail = document.createElementNS('http://www.w3.org/2000/svg', 'path');
   rail.setAttribute('d', path);
   const long = rail.getTotalLength();
   for (let index = 0; index < count; index += 1) {
     const { x, y } = rail.getPointAtLength(((index + 0.5) / count) * long);
-    const on = index % 3 !== lit;
+    const on = !isDim && index % 3 !== lit;
     if (on) fill(ctx, disc(x, y, 12), clear(colour, 0.28));
     fill(ctx, disc(x, y, 6.4), on ? lighter(colour, 0.4) : darker(colour, 0.45));
   }
@@ -104,6 +108,10 @@ export default createClock({
     const sign = variantOf(signs, values.sign);
     const beat = beatOf(now);
     const isActing = beat < REST;
+    const { whim } = sign;
+    const occasion = whim ? occasionOf(now, whim.seed, whim.seconds, APART) : null;
+    const second = whim && occasion ? occasion.share * whim.seconds : 0;
+    const isAway = (tube: Tube) => (isActing && tube.act) || (occasion && tube.whim);
     const pattern = sign.tubes.map((tube, index) => powerOf(tube, now, index));
     const hour = lightHour(now.time);
     stage.still('board', String(hour), (ctx) => {
@@ -127,9 +135,9 @@ export default createClock({
     const drawTube = (ctx: Ctx, tube: Tube, power = 1) =>
       neon(ctx, shape(tube.path), tube.colour, tube.width ?? 7, power);
     const drawTubes = (name: string, key: string, takes: (tube: Tube, index: number) => boolean) =>
-      stage.still(name, `${key}/${isActing}`, (ctx) => {
+      stage.still(name, `${key}/${isActing}/${occasion !== null}`, (ctx) => {
         for (const [index, tube] of sign.tubes.entries())
-          if (takes(tube, index) && !(isActing && tube.act)) drawTube(ctx, tube, pattern[index]);
+          if (takes(tube, index) && !isAway(tube)) drawTube(ctx, tube, pattern[index]);
       });
     // The first tube flickers, and some take turns: the others are drawn once.
     const isRestless = (tube: Tube, index: number) => index === 0 || tube.beat !== undefined;
@@ -153,7 +161,9 @@ export default createClock({
     }
     const { bulbs } = sign;
     const lit = Math.floor(cycle(now, 1) * 3);
-    if (bulbs) stage.still('bulbs', String(lit), (ctx) => drawBulbs(ctx, bulbs, lit));
-    sign.live?.(stage, now);
+    const isDim = occasion !== null && whim?.isDim?.(second) === true;
+    if (bulbs) stage.still('bulbs', `${lit}/${isDim}`, (ctx) => drawBulbs(ctx, bulbs, lit, isDim));
+    if (whim && occasion) whim.play(stage, second, occasion.luck, now);
+    else sign.live?.(stage, now);
   },
 });

@@ -1,6 +1,35 @@
 import { between, swell } from '../kit/act';
+import { dot } from '../kit/materials';
 import { at, disc, shape } from '../kit/shapes';
-import { type Sign, turnAbout } from './sign';
+import type { Stage } from '../kit/stage';
+import { bent, piece, type Sign, type Tube, turnAbout } from './sign';
+
+const worm = '#d8ff5c';
+const hole: Tube = { path: 'M10 0A10 9 0 1 1 -10 0A10 9 0 1 1 10 0', colour: worm, width: 4 };
+
+/** Somebody got here first. He has a look at who comes second, and would rather not be in. */
+function peepOut(stage: Stage, second: number, luck: number): void {
+  const { ctx } = stage;
+  const isLeft = luck < 0.5;
+  const out = between(second, 0.4, 1) * 0.45 + between(second, 1.3, 1.8) * 0.55 - between(second, 3.5, 3.75);
+  const open = between(second, 0.1, 0.4) - between(second, 3.9, 4.2);
+  const look = between(second, 1.9, 2.1) - 2 * between(second, 2.5, 2.7) + between(second, 3.1, 3.2);
+  const paint = () => {
+    piece(stage, 'hole', 24, hole, open);
+    if (out <= 0.02) return;
+    const wave = Math.sin(second * 6) * 4 * out;
+    const [x, y] = [36 * out + look * 6, -58 * out];
+    const body = new Path2D();
+    body.moveTo(0, 0);
+    body.bezierCurveTo(20 * out + wave, 4 * out, 4 - wave, -34 * out, x, y);
+    bent(ctx, body, worm, 12);
+    for (const eye of [-7, 7]) {
+      dot(ctx, x + eye + look * 3, y - 8, '#ffffff', 7);
+      dot(ctx, x + eye + look * 6, y - 8, '#3a0f1c', 3.4);
+    }
+  };
+  at(ctx, isLeft ? 176 : 320, 196, paint, 0, isLeft ? -1 : 1, 1);
+}
 
 export const cherries: Sign = {
   board: shape(
@@ -8,6 +37,7 @@ export const cherries: Sign = {
   ),
   boardColour: '#3a0f1c',
   rim: '#d8354a',
+  whim: { seed: 214, seconds: 4.3, play: peepOut },
   digits: { x: 240, y: 270, size: 0.8, colour: '#fff2c0' },
   // Somebody was here first: three bites, and a fresh one is served.
   change(ctx, beat, { old, fresh }) {

@@ -1,6 +1,47 @@
+import { between, swell } from '../kit/act';
 import { neon } from '../kit/materials';
-import { shape } from '../kit/shapes';
-import { type Sign, stutter } from './sign';
+import { at, shape } from '../kit/shapes';
+import type { Stage } from '../kit/stage';
+import { piece, type Sign, stutter, type Tube } from './sign';
+
+const YELLOW = '#ffd23d';
+const PALE = '#fff2b0';
+
+const crescent: Tube = { path: 'M16 -60A62 62 0 1 0 51 36A52 52 0 1 1 16 -60Z', colour: YELLOW, width: 8 };
+const star: Tube = { path: 'M0 -22L6 -6L22 0L6 6L0 22L-6 6L-22 0L-6 -6Z', colour: PALE, width: 4 };
+const snore: Tube = { path: 'M-7 -8H7L-7 8H7', colour: '#9fc4ff', width: 4 };
+
+const MOON = [150, 98] as const;
+const SKY = [238, 74] as const;
+/** Where a guest lies best. */
+const BED = [178, 94] as const;
+
+/** How far the star has come from the sky to its bed; it has overslept and hurries back. */
+const checkedIn = (second: number): number => between(second, 0.5, 1.2) - between(second, 4.7, 5.3);
+
+/** At last somebody checks in: the moon rocks, the lights go out, and for a moment the motel is full. */
+function takeGuest(stage: Stage, second: number): void {
+  const { ctx } = stage;
+  const way = checkedIn(second);
+  const sleep = between(second, 1.6, 2.1) - between(second, 4.3, 4.4);
+  const rock = Math.sin((second - 1.1) * 4) * 0.09 * between(second, 1, 1.3) * (1 - between(second, 3, 5.6));
+  const start = swell(second, 0.1, 0.5) * 5 - swell(second, 4.35, 4.7) * 9;
+  at(ctx, ...MOON, () => piece(stage, 'crescent', 96, crescent, 1 - sleep * 0.5), rock);
+  const [x, y] = [SKY[0] + (BED[0] - SKY[0]) * way, SKY[1] + (BED[1] - SKY[1]) * way - Math.sin(way * Math.PI) * 26];
+  at(ctx, x, y + start, () => piece(stage, 'star', 44, star, 1 - sleep * 0.5), way * 0.5 + rock * 2);
+  for (const late of [0, 0.8, 1.6]) {
+    const up = (second - 2 - late) / 1.4;
+    if (up <= 0 || up >= 1 || second > 4.3) continue;
+    at(
+      ctx,
+      206 + up * 22,
+      76 - up * 40,
+      () => piece(stage, 'snore', 24, snore, Math.sin(up * Math.PI)),
+      0.1,
+      0.6 + up * 0.5,
+    );
+  }
+}
 
 export const moon: Sign = {
   board: shape(
@@ -8,6 +49,7 @@ export const moon: Sign = {
   ),
   boardColour: '#0e1a3d',
   rim: '#2a4a9a',
+  whim: { seed: 149, seconds: 5.8, play: takeGuest, isDim: (second) => second > 1.6 && second < 4.3 },
   digits: { x: 240, y: 188, size: 0.96, colour: '#ff5d8f' },
   // A star falls on the old numeral, which goes out in sparks.
   change(ctx, beat, { old, fresh }) {
@@ -30,12 +72,14 @@ export const moon: Sign = {
     fresh(stutter(beat, 0.5));
   },
   tubes: [
+    { path: 'M166 38A62 62 0 1 0 201 134A52 52 0 1 1 166 38Z', colour: YELLOW, width: 8, whim: true },
     {
-      path: 'M182 36C118 40 76 88 82 142C84 154 88 162 92 168H214C160 150 140 82 182 36Z',
-      colour: '#ffd23d',
-      width: 8,
+      path: 'M238 52L244 68L260 74L244 80L238 96L232 80L216 74L232 68Z',
+      colour: PALE,
+      width: 4,
+      beat: [0, 2],
+      whim: true,
     },
-    { path: 'M236 60L242 76L258 82L242 88L236 104L230 88L214 82L230 76Z', colour: '#fff2b0', width: 4, beat: [0, 2] },
     {
       path: 'M284 122L288 132L298 136L288 140L284 150L280 140L270 136L280 132Z',
       colour: '#fff2b0',

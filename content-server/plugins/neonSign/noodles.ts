@@ -1,7 +1,69 @@
 import { between, swell } from '../kit/act';
 import { line, paper } from '../kit/materials';
 import { at, box, shape } from '../kit/shapes';
-import { pinch, type Sign, turnAbout } from './sign';
+import type { Stage } from '../kit/stage';
+import { bent, piece, pinch, type Sign, type Tube, turnAbout } from './sign';
+
+const WOOD = '#ff9d6b';
+const STRAND = '#ffc04a';
+
+/** Both sticks, around the hand that nobody sees. */
+const sticks: Tube = { path: 'M-164 52L-10 -12M-136 56L10 12', colour: WOOD, width: 6 };
+const clink: Tube = { path: 'M0 -8V-27M-16 -3L-29 -15M16 -3L29 -15', colour: '#ffe45c', width: 4 };
+
+const HAND = [414, 238] as const;
+/** Where the tips of the sticks are when they lie in the bowl, as they turn about the hand. */
+const TIP = [-150, 54] as const;
+
+const tipAt = (lift: number): readonly [x: number, y: number] => [
+  HAND[0] + TIP[0] * Math.cos(lift) - TIP[1] * Math.sin(lift),
+  HAND[1] + TIP[0] * Math.sin(lift) + TIP[1] * Math.cos(lift),
+];
+
+/** The noodles are lifted out, higher than is wise, and slip back into the soup. */
+function fishNoodles({ ctx }: Stage, second: number, [x, y]: readonly [number, number]): void {
+  const slip = Math.max(0, second - 2.9) / 0.35;
+  if (second > 0.5 && slip < 1) {
+    const strands = new Path2D();
+    for (const [index, foot] of [-30, -12, 8, 24].entries()) {
+      const sway = Math.sin(second * 7 + index) * 7;
+      const top = y + 4 + (292 - y) * slip ** 2;
+      strands.moveTo(x + foot * 0.3, top);
+      strands.bezierCurveTo(x + foot * 0.5 + sway, top + 18, x + foot - sway, 276, x + foot, 294);
+    }
+    bent(ctx, strands, STRAND, 5);
+  }
+  const age = second - 3.2;
+  if (age <= 0 || age > 0.7) return;
+  const drops = new Path2D();
+  for (const side of [-2, -1, 0, 1, 2]) {
+    const [dropX, dropY] = [x + side * (10 + age * 40), 290 - (150 - Math.abs(side) * 30) * age + 230 * age * age];
+    drops.moveTo(dropX, dropY);
+    drops.lineTo(dropX, dropY + 5);
+  }
+  bent(ctx, drops, STRAND, 5, 1 - age / 0.7);
+}
+
+/** When it drums on the bowl: now would be the right time. */
+const TAPS = [0.5, 0.8, 1.1, 1.9, 2.2, 2.5, 2.65] as const;
+
+function drum(stage: Stage, second: number): number {
+  const last = TAPS.findLast((tap) => tap <= second) ?? -1;
+  const age = second - last;
+  if (age < 0.16) at(stage.ctx, 258, 284, () => piece(stage, 'clink', 42, clink, 1 - age / 0.2));
+  const next = TAPS.find((tap) => tap > second) ?? 9;
+  return Math.min(0.2, age * 1.5, (next - second) * 2.4) * (1 - between(second, 2.9, 3.3));
+}
+
+/** Somebody is hungry. */
+function eat(stage: Stage, second: number, luck: number): void {
+  const isFishing = luck < 0.6;
+  const lift = between(second, 0.5, 1.2) * 0.24 + between(second, 1.5, 2.2) * 0.14 - between(second, 3.4, 4.3) * 0.38;
+  // Empty sticks snap once more.
+  const reach = isFishing ? lift + swell(second, 3.2, 3.45) * 0.08 : drum(stage, second);
+  if (isFishing) fishNoodles(stage, second, tipAt(reach));
+  at(stage.ctx, ...HAND, () => piece(stage, 'sticks', 176, sticks), reach);
+}
 
 export const noodles: Sign = {
   board: shape(
@@ -13,6 +75,7 @@ export const noodles: Sign = {
     line(ctx, shape('M130 96V14M350 96V14'), '#3c3440', 8);
     paper(ctx, box(104, 6, 272, 14, 6), '#3c3440', 4);
   },
+  whim: { seed: 117, seconds: 4.4, play: eat },
   digits: { x: 240, y: 124, size: 0.86, colour: '#ffe45c' },
   // The old numeral is dropped into the soup; the new one comes up with the steam.
   change(ctx, beat, { old, fresh }) {
@@ -38,6 +101,7 @@ export const noodles: Sign = {
       path: 'M250 290L404 226M278 294L424 250',
       colour: '#ff9d6b',
       width: 6,
+      whim: true,
       act: (ctx, beat) => turnAbout(ctx, 414, 238, pinch(beat) * 0.5 - swell(beat, 0.6, 1.6) * 0.12),
     },
     { path: 'M148 276C138 262 158 252 148 238', colour: '#9fe8ff', width: 5, beat: [0, 3] },

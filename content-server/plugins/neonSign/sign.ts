@@ -1,4 +1,7 @@
 import { between } from '../kit/act';
+import { clear, lighter } from '../kit/colour';
+import { line, neon } from '../kit/materials';
+import { shape } from '../kit/shapes';
 import type { Stage } from '../kit/stage';
 import type { Moment } from '../kit/time';
 
@@ -12,6 +15,18 @@ export interface Tube {
   readonly beat?: readonly [turn: number, turns: number];
   /** How the tube moves while the minute changes. Its coordinates are those of the sign. */
   readonly act?: (ctx: Ctx, beat: number) => void;
+  /** It is the whim's while that lasts. */
+  readonly whim?: true;
+}
+
+/** What a sign does when nobody expects it. */
+export interface Whim {
+  readonly seed: number;
+  readonly seconds: number;
+  /** Its second, and a number between 0 and 1 that is another one each time. */
+  readonly play: (stage: Stage, second: number, luck: number, now: Moment) => void;
+  /** Whether its bulbs are switched off meanwhile. */
+  readonly isDim?: (second: number) => boolean;
 }
 
 /** A numeral during its change. The context stands in its middle; the numeral is 100 high. */
@@ -35,8 +50,30 @@ export interface Sign {
   readonly bulbs?: Bulbs;
   readonly behind?: (ctx: Ctx) => void;
   readonly change: (ctx: Ctx, beat: number, numeral: Numeral) => void;
-  /** What goes on all the time and isn't a tube that takes turns. */
+  /** What goes on between two whims and isn't a tube that takes turns. */
   readonly live?: (stage: Stage, now: Moment) => void;
+  readonly whim?: Whim;
+}
+
+/** A tube that moves. Its glow costs the most, so it is drawn once, around the context's zero. */
+export function piece(stage: Stage, name: string, reach: number, { path, colour, width = 7 }: Tube, power = 1): void {
+  if (power <= 0) return;
+  const { ctx } = stage;
+  ctx.save();
+  ctx.globalAlpha *= power;
+  stage.part(name, '', reach, (still) => neon(still, shape(path), colour, width));
+  ctx.restore();
+}
+
+/** A tube that changes its shape. Its glow is laid on in coats: blur would cost too much in every frame. */
+export function bent(ctx: Ctx, path: Path2D, colour: string, width: number, power = 1): void {
+  for (const [coat, strength] of [
+    [3.6, 0.13],
+    [2.2, 0.24],
+    [1, 1],
+  ] as const)
+    line(ctx, path, clear(colour, strength * power), width * coat);
+  line(ctx, path, clear(lighter(colour, 0.82), power), width * 0.42);
 }
 
 /** Turns what is drawn next about a point. */

@@ -1,7 +1,55 @@
 import { between, swell } from '../kit/act';
 import { line, neon } from '../kit/materials';
-import { shape } from '../kit/shapes';
-import type { Sign } from './sign';
+import { at, shape } from '../kit/shapes';
+import type { Stage } from '../kit/stage';
+import { bent, piece, type Sign, type Tube } from './sign';
+
+const [DUST, CLEAN, WATER] = ['#c98a4c', '#ffffff', '#6ff5ff'] as const;
+
+/** Customers stand on their wheels, with the street at 0, and drive to the left. */
+const customers = {
+  car: 'M-44 -8H-50V-22L-32 -26L-18 -44H14L28 -26H44V-8H36M20 -8H-20M-36 -8H-44M-6 -44V-26M-32 -26H28M-20 -8A8 8 0 1 1 -36 -8A8 8 0 1 1 -20 -8M36 -8A8 8 0 1 1 20 -8A8 8 0 1 1 36 -8',
+  bicycle:
+    'M-12 -14A14 14 0 1 1 -40 -14A14 14 0 1 1 -12 -14M40 -14A14 14 0 1 1 12 -14A14 14 0 1 1 40 -14M-26 -14L-18 -36H8L26 -14H2L-18 -36M2 -14L12 -42M5 -42H19M-18 -36L-21 -46H-30',
+} as const;
+const shine: Tube = { path: 'M0 -12V12M-12 0H12', colour: CLEAN, width: 4 };
+const eye: Tube = { path: 'M0 -3V3', colour: CLEAN, width: 9 };
+
+/** The last stop before the mouth. */
+const [IN, WASH, OUT] = [336, 250, 118] as const;
+
+/** Somebody drives in dusty, gets the whole programme and comes out shining. */
+function wash(stage: Stage, second: number, luck: number): void {
+  const { ctx } = stage;
+  const who = luck < 0.4 ? 'bicycle' : 'car';
+  const x = IN - (IN - WASH) * between(second, 0.2, 1.5) - (WASH - OUT) * between(second, 3.6, 5.2);
+  const seen = between(second, 0.2, 0.6) - between(second, 4.7, 5.2);
+  const clean = between(second, 1.9, 3.2);
+  const shiver = second > 1.7 && second < 3.3 ? Math.sin(second * 40) * 1.4 : 0;
+  at(ctx, x + shiver, 254, () => {
+    piece(stage, `${who} before`, 70, { path: customers[who], colour: DUST, width: 4.5 }, seen * (1 - clean));
+    piece(stage, `${who} after`, 70, { path: customers[who], colour: CLEAN, width: 4.5 }, seen * clean);
+  });
+  if (second > 1.6 && second < 3.3) {
+    const rain = new Path2D();
+    for (let drop = 0; drop < 11; drop += 1) {
+      const fall = (second * 2.6 + drop * 0.37) % 1;
+      const [left, top] = [WASH - 55 + drop * 11, 136 + fall * 74];
+      rain.moveTo(left, top);
+      rain.lineTo(left, top + 13);
+    }
+    bent(ctx, rain, WATER, 4);
+  }
+  for (const [index, [aside, high]] of [
+    [-34, 52],
+    [30, 44],
+    [4, 64],
+  ].entries()) {
+    const glint = swell(second, 3.2 + index * 0.25, 3.8 + index * 0.25);
+    if (glint > 0) at(ctx, x + (aside ?? 0), 254 - (high ?? 0), () => piece(stage, 'shine', 30, shine), 0, glint);
+  }
+  at(ctx, 137 + (x - 200) / 26, 202, () => piece(stage, 'eye', 30, eye));
+}
 
 export const whale: Sign = {
   board: shape(
@@ -12,6 +60,7 @@ export const whale: Sign = {
   behind(ctx) {
     line(ctx, shape('M170 100C170 60 130 52 126 76M170 100C170 60 210 52 214 76M170 96V40'), '#132a5e', 20);
   },
+  whim: { seed: 197, seconds: 5.4, play: wash },
   digits: { x: 240, y: 332, size: 0.94, colour: '#fff0a0' },
   // Water runs down over the numeral and takes it along.
   change(ctx, beat, { old, fresh }) {
@@ -47,9 +96,10 @@ export const whale: Sign = {
       path: 'M128 206C132 198 142 198 146 206',
       colour: '#ffffff',
       width: 6,
+      whim: true,
       act: (ctx, beat) => ctx.translate(0, -10 * swell(beat, -1.8, 0.4)),
     },
-    { path: 'M210 246C230 214 262 222 268 246', colour: '#5b9dff', width: 6 },
+    { path: 'M210 246C230 214 262 222 268 246', colour: '#5b9dff', width: 6, whim: true },
     { path: 'M170 98C170 60 130 52 126 76M170 98C170 60 210 52 214 76', colour: '#6ff5ff', width: 6, beat: [0, 2] },
     { path: 'M170 98V40M154 52L146 34M186 52L194 34', colour: '#6ff5ff', width: 6, beat: [1, 2] },
   ],
