@@ -1,18 +1,20 @@
 import { chance } from './kit/chance';
 import { createClock, variantOf } from './kit/clock';
 import { clear, lighter, mix } from './kit/colour';
-import { daylightAt, lightHour, tinted } from './kit/daylight';
-import { glow } from './kit/fairyLights';
+import { daylightAt, lightHour } from './kit/daylight';
 import { fill, puffy } from './kit/materials';
+import { occasionOf } from './kit/occasion';
 import { beatOf, directionOf, poseAt } from './kit/poses';
 import { at, disc, together } from './kit/shapes';
 import type { Stage } from './kit/stage';
 import { sunlightAt, sunlit, throwShadow } from './kit/sunlight';
 import { type Moment, swing } from './kit/time';
 import { type Flyer, flyers } from './tinyPlanet/flyers';
+import { lantern, lit } from './tinyPlanet/light';
 import { around, CENTRE, GROUND, ORBIT } from './tinyPlanet/orbit';
 import { type Planet, planets } from './tinyPlanet/planets';
 import { paintClouds, paintSky } from './tinyPlanet/sky';
+import { playHome, type Scene, type Shift } from './tinyPlanet/whim';
 
 type Ctx = CanvasRenderingContext2D;
 
@@ -37,15 +39,6 @@ function paintTrail(ctx: Ctx, from: number, to: number): void {
   fill(ctx, together(...dots), '#ffffff');
 }
 
-/** Light behind what tells the time, so that it stands out from the sky; warm at night. */
-function lantern(ctx: Ctx, y: number, reach: number, colour: string, power: number): void {
-  if (power === 0) return;
-  ctx.save();
-  ctx.globalCompositeOperation = 'destination-over';
-  glow(ctx, 0, y, reach, colour, power);
-  ctx.restore();
-}
-
 /** The planet with what stands on it at this hour, without its home. */
 function paintGround(ctx: Ctx, planet: Planet, hour: number): void {
   eachThing(ctx, hour, planet.thing);
@@ -68,29 +61,58 @@ function eachThing(ctx: Ctx, hour: number, paint: Planet['thing']): void {
       around(ctx, (mark / 6) * Math.PI, GROUND - 2, () => paint(ctx, mark, chance(mark + 7)), THING);
 }
 
-/** All that stands still through one minute of the day. */
-function paintScene(ctx: Ctx, stage: Stage, planet: Planet, time: number): void {
+/** Paints where the home stands at a minute of the day. */
+const atHome = (ctx: Ctx, planet: Planet, time: number, paint: () => void): void =>
+  around(ctx, (time / 360) * Math.PI, GROUND - 2, paint, planet.homeSize);
+
+/** The home in its light, on a picture of its own: it may leave its place. */
+function paintHome(ctx: Ctx, planet: Planet, time: number): void {
+  const light = sunlightAt(time / 60, planet.night);
+  const draw = () => atHome(ctx, planet, time, () => planet.home(ctx));
+  draw();
+  sunlit(ctx, light);
+  if (light.dark === 0) return;
+  // Whoever is at home has light around the house too.
+  ctx.globalAlpha = light.dark * 0.5;
+  draw();
+  ctx.globalAlpha = light.dark;
+  atHome(ctx, planet, time, () => planet.homeLamps(ctx));
+}
+
+const homeOf = (stage: Stage, planet: Planet, time: number): HTMLCanvasElement =>
+  stage.picture(`home ${time % 2}`, String(time), (ctx) => paintHome(ctx, planet, time));
+
+/** How far the home and its light reach from its middle. */
+const AROUND_HOME = 92;
+
+/** Draws only the piece of the picture that the home stands on. */
+function drawHome(ctx: Ctx, picture: HTMLCanvasElement, angle: number): void {
+  const k = picture.width / (CENTRE * 2);
+  const wide = Math.ceil(AROUND_HOME * 2 * k);
+  const [x, y] = [Math.sin(angle), -Math.cos(angle)].map((way) =>
+    Math.floor((CENTRE + way * (GROUND + 40) - AROUND_HOME) * k),
+  ) as [number, number];
+  ctx.drawImage(picture, x, y, wide, wide, x / k, y / k, wide / k, wide / k);
+}
+
+/** All that stands still through one minute of the day, with or without the home. */
+function paintScene(ctx: Ctx, stage: Stage, planet: Planet, time: number, isHome: boolean): void {
   const hour = time / 60;
   const [full, minute] = [Math.floor(hour), time % 60];
   const light = sunlightAt(hour, planet.night);
-  const atHome = (paint: () => void) => around(ctx, (hour / 6) * Math.PI, GROUND - 2, paint, planet.homeSize);
-  atHome(() => puffy(ctx, disc(0, 20, 52, 22), planet.colour, 8, 0));
+  atHome(ctx, planet, time, () => puffy(ctx, disc(0, 20, 52, 22), planet.colour, 8, 0));
   const ground = stage.picture('ground', String(full % 12), (pen) => paintGround(pen, planet, full));
   ctx.drawImage(ground, 0, 0, CENTRE * 2, CENTRE * 2);
-  atHome(() => planet.home(ctx));
   sunlit(ctx, light);
-  if (light.dark > 0) {
+  if (light.dark > 0 && planet.thingLamps) {
     ctx.save();
     ctx.globalAlpha = light.dark * 0.45;
-    if (planet.thingLamps) eachThing(ctx, full, planet.thingLamps);
-    // Whoever is at home has light around the house too.
-    ctx.globalAlpha = light.dark * 0.5;
-    atHome(() => planet.home(ctx));
-    ctx.globalAlpha = light.dark;
-    atHome(() => planet.homeLamps(ctx));
+    eachThing(ctx, full, planet.thingLamps);
     ctx.restore();
   }
-  atHome(() => lantern(ctx, -38, 64, mix('#ffffff', '#ffd88a', light.dark), 0.55 + 0.15 * light.dark));
+  if (isHome) ctx.drawImage(homeOf(stage, planet, time), 0, 0, CENTRE * 2, CENTRE * 2);
+  const halo = mix('#ffffff', '#ffd88a', light.dark);
+  atHome(ctx, planet, time, () => lantern(ctx, -38, 64, halo, 0.55 + 0.15 * light.dark));
   ctx.globalCompositeOperation = 'destination-over';
   if (minute > 0) paintTrail(ctx, 0, minute - 1);
   paintSky(ctx, planet.sky, hour, () => planet.air || paintClouds(ctx, hour));
@@ -98,10 +120,10 @@ function paintScene(ctx: Ctx, stage: Stage, planet: Planet, time: number): void 
 }
 
 /** It goes on all the time, and on the full minute it has something to do. */
-function paintFlyer(stage: Stage, now: Moment, flyer: Flyer, planet: Planet): void {
+function paintFlyer(stage: Stage, now: Moment, flyer: Flyer, planet: Planet, whim: Shift): void {
   const { ctx } = stage;
   const share = (now.turn + now.settle * 2) / 3;
-  const { lean = 0, sink = 0 } = (share < 1 && flyer.turn?.(share)) || {};
+  const { lean = whim.lean ?? 0, sink = -(whim.lift ?? 0) } = (share < 1 && flyer.turn?.(share)) || {};
   const wobble = Math.sin(now.notice * Math.PI * 6) * 0.1;
   const height = ORBIT - flyer.middle * flyer.size + swing(now, 4) * 2;
   const hour = lightHour(now.time);
@@ -113,13 +135,14 @@ function paintFlyer(stage: Stage, now: Moment, flyer: Flyer, planet: Planet): vo
     ctx.rotate(lean + wobble - direction);
     const pose = poseAt(now);
     stage.part(`pose ${pose}`, `${direction.toFixed(1)} ${hour}`, REACH, (pen) => {
-      const { near, far, dark } = sunlightAt(hour, planet.night);
       at(pen, 0, 0, () => flyer.paint(pen, beatOf(pose)), direction, flyer.size);
-      tinted(pen, lighter(mix(near, far, 0.3), dark * 0.62));
-      lantern(pen, 0, 44, '#ffd88a', 0.8 * dark);
+      lit(pen, hour, planet.night, 0);
     });
   });
 }
+
+/** Seconds from one whim to the next, more or less. */
+const APART = 26;
 
 export default createClock({
   id: 'tinyPlanet',
@@ -132,15 +155,29 @@ export default createClock({
     const { ctx } = stage;
     const time = now.hour * 60 + now.minute;
     const sceneOf = (minute: number) =>
-      stage.picture(`scene ${minute % 2}`, String(minute), (still) => paintScene(still, stage, planet, minute));
-    ctx.drawImage(sceneOf(time), 0, 0, CENTRE * 2, CENTRE * 2);
+      stage.picture(`scene ${minute % 2}`, String(minute), (pen) => paintScene(pen, stage, planet, minute, true));
+    const { whim } = planet;
+    const occasion = occasionOf(now, whim.seed, whim.seconds, APART);
+    const scene: Scene | null = occasion && {
+      ...{ stage, now, luck: occasion.luck, night: planet.night },
+      ...{ second: occasion.share * whim.seconds, home: (time / 360) * Math.PI },
+    };
+    if (scene) {
+      stage.still('bare', String(time), (pen) => paintScene(pen, stage, planet, time, false));
+      whim.behind?.(scene);
+    } else ctx.drawImage(sceneOf(time), 0, 0, CENTRE * 2, CENTRE * 2);
     // The next one is painted before anybody stirs.
     if (now.second > 55) sceneOf((time + 1) % 1440);
     // On the full hour the dots are quickly taken in.
     if (now.minute === 0 && now.turn < 1) paintTrail(ctx, Math.ceil(now.turn * 60), 60);
     planet.air?.(ctx, now, stage);
     const { dark } = daylightAt(time / 60);
-    around(ctx, (time / 360) * Math.PI, GROUND - 2, () => planet.life?.(ctx, now, stage, dark), planet.homeSize);
-    paintFlyer(stage, now, variantOf(flyers, planet.flyer), planet);
+    const ahead = scene ? (whim.haste?.(scene.second) ?? 0) : 0;
+    const live = () =>
+      atHome(ctx, planet, time, () => planet.life?.(ctx, { ...now, time: now.time + ahead }, stage, dark));
+    if (scene) playHome(scene, whim, () => drawHome(ctx, homeOf(stage, planet, time), scene.home), live);
+    else live();
+    if (scene) whim.front?.(scene);
+    paintFlyer(stage, now, variantOf(flyers, planet.flyer), planet, (scene && whim.flyer?.(scene)) ?? {});
   },
 });

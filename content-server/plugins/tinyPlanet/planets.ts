@@ -6,8 +6,16 @@ import { at, box, disc, polygon, shape, together } from '../kit/shapes';
 import type { Stage } from '../kit/stage';
 import { moonLight, type NightLight } from '../kit/sunlight';
 import { cycle, type Moment } from '../kit/time';
+import { astronomer } from './astronomer';
+import { counting } from './counting';
 import { CENTRE, GROUND } from './orbit';
+import { politeness } from './politeness';
+import { queue } from './queue';
 import { sheep } from './sheep';
+import { skiing } from './skiing';
+import { sneeze } from './sneeze';
+import { takeOff } from './takeOff';
+import type { Whim } from './whim';
 
 type Ctx = CanvasRenderingContext2D;
 
@@ -34,6 +42,7 @@ export interface Planet {
   /** What is lit at night, on one of the small things and at home. */
   readonly thingLamps?: Planet['thing'];
   readonly homeLamps: (ctx: Ctx) => void;
+  readonly whim: Whim;
 }
 
 const tree = (ctx: Ctx, size: number, leaf: string): void => {
@@ -96,6 +105,7 @@ export const planets: Readonly<Record<string, Planet>> = {
     sky: '#5eb6e8',
     night: CLEAR,
     flyer: 'plane',
+    whim: takeOff,
     homeSize: 0.86,
     land(ctx) {
       for (const [x, y, size] of [
@@ -145,6 +155,7 @@ export const planets: Readonly<Record<string, Planet>> = {
     sky: '#7fd4d8',
     night: CLEAR,
     flyer: 'whale',
+    whim: politeness,
     homeSize: 1,
     land(ctx) {
       for (const y of [176, 206, 240, 274, 304])
@@ -190,6 +201,7 @@ export const planets: Readonly<Record<string, Planet>> = {
     sky: '#8f79c4',
     night: CLEAR,
     flyer: 'butterfly',
+    whim: sneeze,
     homeSize: 1.05,
     land(ctx) {
       for (const [x, y, size] of [
@@ -238,6 +250,7 @@ export const planets: Readonly<Record<string, Planet>> = {
     sky: '#62aee0',
     night: CLEAR,
     flyer: 'sheep',
+    whim: counting,
     homeSize: 1.22,
     land(ctx) {
       const next = chance(5);
@@ -259,6 +272,7 @@ export const planets: Readonly<Record<string, Planet>> = {
     sky: '#7fa6d6',
     night: CLEAR,
     flyer: 'sleigh',
+    whim: skiing,
     homeSize: 1.2,
     land(ctx) {
       fill(ctx, disc(208, 272, 50, 36), '#a9d4ee');
@@ -300,6 +314,7 @@ export const planets: Readonly<Record<string, Planet>> = {
     sky: '#dd8f9f',
     night: moonLight,
     flyer: 'saucer',
+    whim: astronomer,
     homeSize: 0.97,
     land(ctx) {
       for (const y of [190, 224, 258, 292])
@@ -367,6 +382,7 @@ export const planets: Readonly<Record<string, Planet>> = {
     sky: '#7fcab0',
     night: moonLight,
     flyer: 'cyclist',
+    whim: queue,
     homeSize: 1.08,
     land(ctx) {
       const next = chance(8);
