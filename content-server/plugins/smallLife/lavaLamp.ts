@@ -1,38 +1,87 @@
-import { between, REST } from '../kit/act';
-import { downward, fill, inside, line, outward, puffy } from '../kit/materials';
-import { disc, moved, shape } from '../kit/shapes';
+import { between } from '../kit/act';
+import { chance } from '../kit/chance';
+import { dot, downward, fill, inside, line, outward, puffy } from '../kit/materials';
+import { occasionOf } from '../kit/occasion';
+import { disc, shape } from '../kit/shapes';
 import { sunlit } from '../kit/sunlight';
-import { cycle, swing } from '../kit/time';
-import type { Life } from './life';
+import type { Moment } from '../kit/time';
+import type { Ctx, Life } from './life';
+import { type Drop, drawWax, melt } from './wax';
 
 const glass = shape('M188 92L166 250C156 300 176 338 196 352H284C304 338 324 300 314 250L292 92Z');
 
-/** Size and way of each blob, and the side to which it draws back when two others have something to settle. */
-const BLOBS = [
-  [0, 232, 31, 376],
-  [0.35, 256, 24, 76],
-  [0.62, 222, 19, 376],
-  [0.82, 250, 27, 76],
-] as const;
-
+/** Where wax rests, hot below and cool above. */
+const [FLOOR, CEILING] = [372, 70] as const;
 /** Where the two envoys meet. */
-const TABLE = 208;
+const TABLE = 214;
 
-/** One comes from above, one from below; at the full minute they become a heart, and then part as friends. */
-function envoys(beat: number): Path2D {
-  const met = between(beat, -1.9, -0.2) - between(beat, 1.9, REST);
-  const agreed = between(beat, -0.2, 0.5) - between(beat, 1.5, 2.1);
-  const beating = 1 + Math.max(0, Math.sin(beat * Math.PI * 2)) * 0.1 * agreed;
-  const heart = new Path2D();
-  for (const [side, home] of [
-    [-1, 376],
-    [1, 62],
-  ] as const)
-    heart.addPath(disc(side * 22, (home - TABLE) * (1 - met), 26));
-  if (agreed > 0)
-    heart.addPath(moved(shape('M45 10C34 38 12 50 0 66C-12 50 -34 38 -45 10L0 -14Z'), 0, 0, 0, 1, agreed));
-  return moved(heart, 240, TABLE, 0, beating);
+/** Seconds to the nearest full minute: negative before it. */
+const fromMinute = (time: number): number => ((time + 30) % 60) - 30;
+
+/** The pools at both ends, which never lie quite still. */
+function pools(time: number): readonly Drop[] {
+  return [-44, 0, 44].flatMap((aside, index) => {
+    const swell = Math.sin(time / 3 + index * 2.1) * 3;
+    return [
+      [240 + aside, FLOOR + 2 - swell, 42],
+      [240 + aside * 0.8, CEILING + swell, 32],
+    ] as const;
+  });
 }
+
+/** Who is on the way by himself. Each minute it is somebody else, who takes his time. */
+function wanderers(time: number): readonly Drop[] {
+  const next = chance(Math.floor(time / 60) + 5);
+  const second = time % 60;
+  return [0, 1, 2].map((index) => {
+    const rises = index !== 1;
+    const [start, long] = [2 + index * 9 + next() * 8, 21 + next() * 8];
+    const way = between(second, start, start + long);
+    const [x, size] = [240 + (next() - 0.5) * 52, 20 + next() * 12];
+    const share = rises ? 1 - way : way;
+    return [x + Math.sin(second / 4 + index) * 9, CEILING + (FLOOR - CEILING) * share, size];
+  });
+}
+
+/** One comes from above and one from below; at the full minute they become a heart, and then part as friends. */
+function envoys(time: number): readonly Drop[] {
+  const away = fromMinute(time);
+  const met = between(away, -24, -2) - between(away, 5, 28);
+  const agreed = between(away, -2.5, 0.4) - between(away, 4, 7);
+  const beat = 1 + Math.max(0, Math.sin(away * Math.PI * 2)) * 0.08 * agreed;
+  return ([-1, 1] as const).flatMap((side) => {
+    const home = side < 0 ? FLOOR : CEILING;
+    const [x, y] = [240 + side * (10 + met * 14), TABLE + (home - TABLE) * (1 - met)];
+    return [
+      [x, y, 26 * beat],
+      [x - side * agreed * 13, y + agreed * 17, 20 * beat],
+      [x - side * agreed * 21, y + agreed * 35, 13 * beat],
+    ];
+  });
+}
+
+/** Now and then somebody opens his eyes, to see how the talks are going. */
+function look(ctx: Ctx, now: Moment, drops: readonly Drop[]): void {
+  const glance = occasionOf(now, 127, 3.4);
+  const [x, y, size] = drops.find((drop) => drop[1] > 140 && drop[1] < 300) ?? [0, 0, 0];
+  if (!glance || size === 0) return;
+  const second = glance.share * 3.4;
+  const isBlinking = second > 2.1 && second < 2.25;
+  const open = isBlinking ? 0.1 : between(second, 0, 0.5) - between(second, 2.9, 3.4);
+  const aside = (between(second, 0.7, 0.9) - 2 * between(second, 1.5, 1.7) + between(second, 2.3, 2.5)) * 3;
+  for (const side of [-1, 1]) {
+    const eye = x + side * size * 0.42;
+    if (open < 0.15) line(ctx, new Path2D(`M${eye - 5} ${y}q5 4 10 0`), '#5a1f4a', 2.6);
+    else {
+      dot(ctx, eye, y, '#fffbe8', 6.4, 7 * open);
+      dot(ctx, eye + aside, y, '#4a1a44', 3.2, 3.6 * open);
+    }
+  }
+}
+
+/** Pictures a second: what moves this slowly shows no step. */
+const STEPS = 8;
+let meltedAt = -1;
 
 export const lavaLamp: Life = {
   back(ctx, light) {
@@ -63,25 +112,15 @@ export const lavaLamp: Life = {
     ctx.restore();
     fill(ctx, glass, downward(ctx, 90, 350, '#5a1f7a', '#a82a7c', '#ff6a4a'));
   },
-  live({ ctx }, now, beat) {
+  live({ ctx }, now) {
+    const time = Math.floor(now.time * STEPS) / STEPS;
+    const alone = wanderers(time);
+    if (time !== meltedAt) melt([...pools(time), ...alone, ...envoys(time)]);
+    meltedAt = time;
     ctx.save();
     ctx.clip(glass);
-    const k = ctx.getTransform().a;
-    // Blurred and then cut by contrast, blobs that come close run together.
-    ctx.shadowColor = 'rgba(255,190,80,.8)';
-    ctx.shadowBlur = 14 * k;
-    const wax = new Path2D();
-    wax.addPath(shape('M150 372C160 320 200 336 240 326C280 316 320 330 330 372Z'));
-    wax.addPath(shape('M176 76H304C296 112 270 104 240 112C212 118 186 106 176 76Z'));
-    const away = between(beat, -2, -0.8) - between(beat, 1.9, REST);
-    for (const [phase, x, size, home] of BLOBS) {
-      const rise = cycle(now, 4, phase);
-      const y = 360 - (0.5 - 0.5 * Math.cos(rise * Math.PI * 2)) * 264;
-      const stretch = 1 + Math.sin(rise * Math.PI * 4) * 0.16;
-      wax.addPath(disc(x + swing(now, 4, phase * 2) * 16, y + (home - y) * away, size / stretch, size * stretch));
-    }
-    if (beat < REST) wax.addPath(envoys(beat));
-    fill(ctx, wax, downward(ctx, 90, 350, '#ff8a5c', '#ffb347', '#ffe27a'));
+    drawWax(ctx);
+    look(ctx, now, alone);
     ctx.restore();
   },
   front(ctx) {
