@@ -5,6 +5,7 @@ import { dot, downward, fill, line, outward, paper, speckle, unit } from '../kit
 import { at, box, disc, shape } from '../kit/shapes';
 import type { Stage } from '../kit/stage';
 import { cycle, type Moment, swing } from '../kit/time';
+import { drawBear } from './bear';
 import { flame } from './flame';
 import { firelit, type Life, spray } from './life';
 
@@ -57,8 +58,9 @@ export const campfire: Life = {
     speckle(ctx, 300, 0.06);
     firelit(ctx, light, 240, 380, 250);
   },
-  live(stage, now, beat, { key, dark }) {
+  live(stage, now, beat, light) {
     const { ctx } = stage;
+    const { key, dark } = light;
     ctx.globalAlpha = 0.95 + swing(now, 1) * 0.05;
     stage.still('glow', key, (still) => {
       const bright = 0.3 + dark * 0.4;
@@ -77,6 +79,7 @@ export const campfire: Life = {
     };
     burn(BACK);
     if (beat < REST) ghost(stage, now, beat);
+    drawBear(stage, now, light);
     burn(FRONT);
     const next = chance(19);
     for (let spark = 0; spark < 16; spark += 1) {

@@ -6,6 +6,7 @@ import type { Stage } from '../kit/stage';
 import type { Moment } from '../kit/time';
 import { flame } from './flame';
 import { type Ctx, firelit, type Life, type Light } from './life';
+import { drawMouse, outAt, supperAt } from './mouse';
 
 const FULL = 216;
 const HOUR = 148;
@@ -81,6 +82,9 @@ export const candle: Life = {
   live(stage, now, beat, light) {
     const { ctx } = stage;
     const top = waxTop(now);
+    const supper = supperAt(now);
+    const isBehind = supper !== null && outAt(supper) < 1;
+    if (isBehind) drawMouse(stage, supper, light, top - 150);
     if (isRelit(now)) drawCandle(stage, ctx, light, top, now.minute === 0 ? top : FULL);
     else stage.still('candle', `${light.key} ${top}`, (still) => drawCandle(stage, still, light, top, FULL));
     if (beat < REST && !isRelit(now)) {
@@ -89,6 +93,7 @@ export const candle: Life = {
       drawDrop(stage, top, beat);
       ctx.restore();
     }
+    if (supper !== null && !isBehind) drawMouse(stage, supper, light, top - 150);
     drawFire(ctx, now, top, beat, light.dark);
   },
 };

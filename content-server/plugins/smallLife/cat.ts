@@ -4,6 +4,7 @@ import { fill, line, outward, puffy, rod } from '../kit/materials';
 import { at, disc, shape, together } from '../kit/shapes';
 import { sunlit } from '../kit/sunlight';
 import { cycle, type Moment, swing } from '../kit/time';
+import { drawPaw, drawPrey, dreamAt, dreaming } from './dream';
 import { type Ctx, type Life, litPart } from './life';
 
 const FUR = '#e2953f';
@@ -58,6 +59,15 @@ function tail(ctx: Ctx, flick: number, colour: string): void {
   rod(ctx, new Path2D(`M398 350C440 400 330 428 220 414C190 410 ${end}`), colour, 34, { shine: 0.35 });
 }
 
+function drawSnores(ctx: Ctx, now: Moment, awake: number, dark: number): void {
+  for (let snore = 0; snore < 3; snore += 1) {
+    const up = cycle(now, 4, snore / 3);
+    const colour = clear(dark > 0.5 ? '#a99ae0' : '#8a76b8', Math.sin(up * Math.PI) * (1 - awake));
+    const [x, y] = [190 + up * 74 + Math.sin(up * 6) * 8, 208 - up * 150];
+    at(ctx, x, y, () => line(ctx, shape('M-8 -9H8L-8 9H8'), colour, 5), 0.1, 0.6 + up * 0.9);
+  }
+}
+
 export const cat: Life = {
   back(ctx, light) {
     puffy(ctx, disc(240, 380, 226, 74), '#c9506a', 20, 0.35);
@@ -72,6 +82,7 @@ export const cat: Life = {
     const { ctx } = stage;
     const breath = swing(now, 4);
     const mood = moodOf(now, beat);
+    const dream = dreamAt(now);
     at(
       ctx,
       240,
@@ -112,6 +123,7 @@ export const cat: Life = {
     const flick = cycle(now, 4) > 0.8 ? swing(now, 0.4) * 13 : 0;
     if (flick) tail(ctx, flick, under(light.flat, FUR));
     else stage.still('tail', light.key, (still) => tail(still, 0, under(light.flat, FUR)));
+    if (dream) drawPaw(stage, dream, light);
     at(
       ctx,
       142,
@@ -138,19 +150,7 @@ export const cat: Life = {
       },
       -0.06 - mood.yawn * 0.12,
     );
-    for (let snore = 0; snore < 3; snore += 1) {
-      const up = cycle(now, 4, snore / 3);
-      at(
-        ctx,
-        190 + up * 74 + Math.sin(up * 6) * 8,
-        208 - up * 150,
-        () => {
-          const shown = Math.sin(up * Math.PI) * (1 - mood.up);
-          line(ctx, shape('M-8 -9H8L-8 9H8'), clear(light.dark > 0.5 ? '#a99ae0' : '#8a76b8', shown), 5);
-        },
-        0.1,
-        0.6 + up * 0.9,
-      );
-    }
+    drawSnores(ctx, now, dream ? dreaming(dream) : mood.up, light.dark);
+    if (dream) drawPrey(stage, dream, light.dark);
   },
 };

@@ -1,9 +1,10 @@
-import { REST } from '../kit/act';
+import { between, REST } from '../kit/act';
 import { mix } from '../kit/colour';
-import { fill, line, outward, puffy, rod } from '../kit/materials';
+import { dot, fill, line, outward, puffy, rod } from '../kit/materials';
+import { occasionOf } from '../kit/occasion';
 import { at, box, disc, shape } from '../kit/shapes';
 import { sunlit } from '../kit/sunlight';
-import { cycle } from '../kit/time';
+import { cycle, type Moment } from '../kit/time';
 import { type Ctx, type Life, type Light, litPart } from './life';
 
 const BALLS = 5;
@@ -24,6 +25,33 @@ function steel(ctx: Ctx, { dark, side }: Light): void {
   const shine = mix('#ffffff', '#ffc061', dark);
   at(ctx, -2 - side * 7, -10, () => fill(ctx, disc(0, 0, 6 + dark * 2, 4.4 + dark), shine), -0.6 * side);
   line(ctx, shape('M-14 12C-6 18 6 18 14 12'), 'rgba(255,170,110,.6)', 4);
+}
+
+const LASTS = 5.4;
+
+/** The middle three look up from their papers and follow the meeting. One of them doesn't make it to the end. */
+function attend(ctx: Ctx, now: Moment, out: number, isClick: boolean): void {
+  const meeting = occasionOf(now, 194, LASTS, 26);
+  if (!meeting) return;
+  const second = meeting.share * LASTS;
+  const sleeper = 1 + Math.floor(meeting.luck * 3);
+  for (const ball of [1, 2, 3]) {
+    const late = (ball % 3) * 0.18;
+    const awake = between(second, late, late + 0.35) - between(second, LASTS - 0.5, LASTS);
+    if (awake <= 0) continue;
+    const nods = ball === sleeper ? between(second, 2.4, 3.6) : 0;
+    // The others have noticed.
+    const aside = second > 3.9 && ball !== sleeper ? Math.sign(sleeper - ball) * 4 : out * 4;
+    const [x, y] = [240 + (ball - 2) * 44, 322 + nods * 3];
+    const open = (isClick ? 0.15 : 1 - nods * 0.9) * awake;
+    for (const eye of [x - 7.5, x + 7.5]) {
+      if (open < 0.25) line(ctx, new Path2D(`M${eye - 5.5} ${y}q5.5 4 11 0`), '#2c3242', 2.6);
+      else {
+        dot(ctx, eye, y, '#ffffff', 6.8, 7.6 * open);
+        dot(ctx, eye + aside * 0.8, y, '#22242f', 3.3, Math.min(3.5, 7 * open));
+      }
+    }
+  }
 }
 
 export const cradle: Life = {
@@ -49,8 +77,9 @@ export const cradle: Life = {
       line(ctx, thread, mix('#8d96a8', '#a9a3c4', light.dark), 2);
       at(ctx, x, y, () => litPart(stage, 'ball', light, 42, (still) => steel(still, light)));
     }
-    // Click.
     const since = (way % 0.5) * 2;
+    attend(ctx, now, Math.max(-1, Math.min(1, swingBy * 4)), since < 0.1);
+    // Click.
     if (since > 0.24 || many === BALLS) return;
     const struck = way < 0.5 ? 240 - 88 : 240 + 88;
     ctx.save();

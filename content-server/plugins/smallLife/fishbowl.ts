@@ -3,8 +3,10 @@ import { chance } from '../kit/chance';
 import { clear, mix, under } from '../kit/colour';
 import { downward, fill, inside, line, outward, puffy } from '../kit/materials';
 import { at, box, disc, polygon, shape, together } from '../kit/shapes';
+import type { Stage } from '../kit/stage';
 import { sunlit } from '../kit/sunlight';
 import { cycle, type Moment, swing } from '../kit/time';
+import { drawFace, lookAt } from './fishFace';
 import { type Ctx, type Life, type Light, litPart, spray } from './life';
 
 const bowl = shape(
@@ -78,12 +80,20 @@ function fish(ctx: Ctx): void {
   line(ctx, shape('M50 10q-7 4 -12 0'), '#a84a1a', 3.4);
 }
 
+/** Where on its round it is between two leaps. It has all the time, and each minute it takes it elsewhere. */
+function strollAt({ time }: Moment): { readonly round: number; readonly aside: number } {
+  const share = ((time % 60) - REST) / (58 - REST);
+  const next = chance(Math.floor(time / 60) + 160);
+  const dawdle = (waves: number) => Math.sin(share * Math.PI * waves) * (next() - 0.5);
+  return { round: (0.75 + share * 6.75 + dawdle(3) + dawdle(5) * 0.6) * Math.PI * 2, aside: dawdle(4) * 52 };
+}
+
 function swim(now: Moment, beat: number): { place: Place; facing: number; tilt: number } {
-  const round = cycle(now, 4) * Math.PI * 2;
   if (beat >= REST) {
+    const { round, aside } = strollAt(now);
     const facing = Math.cos(round) >= 0 ? 1 : -1;
     return {
-      place: [240 + Math.sin(round) * 82, 252 + Math.sin(round * 2) * 20],
+      place: [240 + Math.sin(round) * 82, 252 + Math.sin(round * 2) * 16 + aside],
       facing: facing * Math.max(0.24, Math.abs(Math.cos(round)) ** 0.4),
       tilt: 0,
     };
@@ -128,6 +138,24 @@ function grass(ctx: Ctx, now: Moment, { flat }: Light): void {
     ['#9fd894', 3],
   ] as const)
     line(ctx, blades, under(flat, colour), wide);
+}
+
+/** From the side; in a `hurry` it beats its tail. */
+function drawFish(stage: Stage, now: Moment, light: Light, hurry: number): void {
+  const { ctx } = stage;
+  const tail = swing(now, hurry > 0 ? 0.25 : 0.5) * 0.34;
+  const paintTail = (still: Ctx) =>
+    puffy(
+      still,
+      shape('M8 0C-18 -34 -50 -44 -62 -32C-50 -18 -46 -8 -48 0C-46 8 -50 18 -62 32C-50 44 -18 34 8 0Z'),
+      '#ffb25c',
+      8,
+      0.2,
+    );
+  const paintFin = (still: Ctx) => puffy(still, disc(-12, 6, 17, 9, 0.4), '#ffb25c', 5, 0.2);
+  at(ctx, -44, 0, () => litPart(stage, 'tail', light, 76, paintTail), 0, 1 - Math.abs(tail) * 0.4, 1);
+  litPart(stage, 'fish', light, 76, fish);
+  at(ctx, 2, 12, () => litPart(stage, 'fin', light, 40, paintFin), tail - hurry * 0.5);
 }
 
 export const fishbowl: Life = {
@@ -190,42 +218,13 @@ export const fishbowl: Life = {
     if (beat < REST) ctx.clip(room);
     grass(ctx, now, light);
     const { place, facing, tilt } = swim(now, beat);
-    const hurry = swell(beat, -1, 1.4);
-    at(
-      ctx,
-      ...place,
-      () => {
-        ctx.scale(facing, 1);
-        const tail = swing(now, hurry > 0 ? 0.25 : 0.5) * 0.34;
-        at(
-          ctx,
-          -44,
-          0,
-          () =>
-            litPart(stage, 'tail', light, 76, (still) =>
-              puffy(
-                still,
-                shape('M8 0C-18 -34 -50 -44 -62 -32C-50 -18 -46 -8 -48 0C-46 8 -50 18 -62 32C-50 44 -18 34 8 0Z'),
-                '#ffb25c',
-                8,
-                0.2,
-              ),
-            ),
-          0,
-          1 - Math.abs(tail) * 0.4,
-          1,
-        );
-        litPart(stage, 'fish', light, 76, fish);
-        at(
-          ctx,
-          2,
-          12,
-          () => litPart(stage, 'fin', light, 40, (still) => puffy(still, disc(-12, 6, 17, 9, 0.4), '#ffb25c', 5, 0.2)),
-          tail - hurry * 0.5,
-        );
-      },
-      tilt * 0.9,
-    );
+    const look = lookAt(now);
+    const near = look?.near ?? 0;
+    const [x, y] = [place[0] + (240 - place[0]) * near, place[1] + (258 - place[1]) * near];
+    // Halfway to the glass it has turned its face to it.
+    const isLooking = near > 0.3;
+    if (!isLooking)
+      at(ctx, x, y, () => drawFish(stage, now, light, swell(beat, -1, 1.4)), tilt * 0.9, facing * (1 - near * 2.4), 1);
     if (beat < REST) splash(ctx, beat, light);
     const bubbles = new Path2D();
     for (let bubble = 0; bubble < 7; bubble += 1) {
@@ -236,6 +235,7 @@ export const fishbowl: Life = {
       bubbles.arc(x, y, round, 0, Math.PI * 2);
     }
     line(ctx, bubbles, 'rgba(255,255,255,.85)', 2);
+    if (look && isLooking) at(ctx, x, y, () => drawFace(stage, now, light, look));
     ctx.restore();
   },
   front(ctx, light) {

@@ -6,6 +6,7 @@ import { EDGE, type Stage } from '../kit/stage';
 import { sunlit } from '../kit/sunlight';
 import { cycle, type Moment, swing } from '../kit/time';
 import { type Ctx, type Life, type Light, litPart } from './life';
+import { drawWatering, refreshed, thirstAt } from './watering';
 
 const LEAVES = [
   [-1.2, 186, 0.9, '#2f7d4a'],
@@ -76,11 +77,13 @@ function visitor(stage: Stage, now: Moment, dark: number): void {
 }
 
 /** The pot watches its visitor, sleeps at night, and suffers with the plant. */
-function face(ctx: Ctx, now: Moment, beat: number, dark: number): void {
+function face(ctx: Ctx, now: Moment, beat: number, dark: number, thirst: number | null): void {
   const ink = '#7a4a22';
   const isFaint = beat > -1.5 && beat < 0;
-  const isGlad = beat >= 0 && beat < REST;
-  const [x, y] = visitorAt(now);
+  const isGlad = (beat >= 0 && beat < REST) || (thirst !== null && thirst > 2.2 && thirst < 3.9);
+  // After a drink it looks as if nothing had happened.
+  const isInnocent = thirst !== null && thirst > 4.2;
+  const [x, y] = isInnocent ? [120, 60] : thirst === null ? visitorAt(now) : [420, 300];
   const isShut = dark > 0.5 || cycle(now, 4, 0.3) < 0.04;
   if (isFaint) line(ctx, shape('M212 406l14 12m0 -12l-14 12M254 406l14 12m0 -12l-14 12'), ink, 5);
   else if (isGlad) line(ctx, shape('M210 416q9 -14 18 0M252 416q9 -14 18 0'), ink, 5);
@@ -92,6 +95,7 @@ function face(ctx: Ctx, now: Moment, beat: number, dark: number): void {
     }
   if (isGlad) fill(ctx, shape('M226 424H254C254 446 226 446 226 424Z'), '#a8432f');
   else if (isFaint) line(ctx, shape('M230 434q10 -9 20 0'), ink, 5);
+  else if (isInnocent) dot(ctx, 236, 429, ink, 4.4, 5);
   else line(ctx, shape('M230 426q10 9 20 0'), ink, 5);
   for (const cheek of [196, 284]) dot(ctx, cheek, 426, 'rgba(240,100,90,.5)', 9, 6);
 }
@@ -135,12 +139,13 @@ function leaves(stage: Stage, ctx: Ctx, beat: number, light: Light): void {
 /** It leans towards the light, and a little towards company, and breathes. */
 function crown(ctx: Ctx, now: Moment, { side }: Light, paint: () => void): void {
   const lean = (visitorAt(now)[0] - 240) / 5000 - side * 0.1 + swing(now, 4) * 0.03;
-  const breath = swing(now, 4, 0.3) * 0.012;
+  const thirst = thirstAt(now);
+  const breath = swing(now, 4, 0.3) * 0.012 - (thirst === null ? 0 : refreshed(thirst) * 0.035);
   at(ctx, ...ROOT, paint, lean, 1 + breath, 1 - breath);
 }
 
-/** Pictures a second: at ten, leaves that sway this slowly show no step. */
-const STEPS = 10;
+/** Pictures a second: at eight, leaves that sway this slowly show no step. */
+const STEPS = 8;
 
 export const plant: Life = {
   back(ctx) {
@@ -159,8 +164,10 @@ export const plant: Life = {
         crown(still, { ...now, time }, light, () => still.drawImage(whole, -ROOT[0], -ROOT[1], EDGE, EDGE));
       });
     }
+    const thirst = thirstAt(now);
+    if (thirst !== null) drawWatering(stage, thirst, light);
     stage.still('pot', light.key, (still) => pot(still, light));
-    face(ctx, now, beat, light.dark);
+    face(ctx, now, beat, light.dark, thirst);
     visitor(stage, now, light.dark);
     const cheer = swell(beat, 0, 1.6);
     if (cheer > 0)
