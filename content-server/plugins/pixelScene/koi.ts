@@ -1,14 +1,18 @@
+import { between } from '../kit/act';
 import { chance } from '../kit/chance';
+import { occasionOf } from '../kit/occasion';
 import type { Pixels } from '../kit/pixels';
 import { cycle, type Moment } from '../kit/time';
+import { type Coat, drawKoi } from './koiFish';
+import { LAP, type Place, placeAt, wayAt } from './koiLane';
 import { wiped, writeTime } from './numerals';
 import { type Scene, step } from './scene';
 
-const FISH = [
-  ['#f2803c', '#fff3e0'],
-  ['#fff3e0', '#e2402f'],
-  ['#ffc23d', '#f2803c'],
-] as const;
+const SCHOOL: readonly (Coat & { readonly behind: number; readonly aside: number })[] = [
+  { name: 'lemon', colours: ['#ffc23d', '#fff3e0', '#ffe08a'], behind: 104, aside: -1 },
+  { name: 'snow', colours: ['#fff3e0', '#e2402f', '#ffd9cc'], behind: 20, aside: 1 },
+  { name: 'amber', colours: ['#f2803c', '#fff3e0', '#ffbe82'], behind: 0, aside: 0 },
+];
 
 const PADS = [
   [8, 10, 8],
@@ -19,8 +23,81 @@ const PADS = [
 
 const [LEFT, TOP] = [17, 31];
 
+/** Something down there has come up for air, each time somewhere else. */
+function drawRing(p: Pixels, { time }: Moment): void {
+  const next = chance(Math.floor(time / 3));
+  const age = (time % 3) * 5 - 1;
+  const { x, y } = placeAt(next() * LAP, next() * 10 - 4);
+  if (age < 0 || age > 7) return;
+  for (let angle = 0; angle < 24; angle += 1)
+    p.box(x + Math.cos(angle / 3.8) * (1 + age), y + Math.sin(angle / 3.8) * (1 + age * 0.7), 1, 1, '#8fe0d0');
+}
+
+/** A slice of bread, and how much of it two koi leave. */
+const BREAD = [
+  ['.ccc.ccc.', 'clllclllc', 'clllllllc', '.clllllc.', '.clllllc.', '.clllllc.', '.ccccccc.'],
+  ['.ccc.cc..', 'clllclll.', 'cllllll..', '.clllll..', '.clllllc.', '.clllllc.', '.ccccccc.'],
+  ['...c.cc..', '..llclll.', '..lllll..', '.clllll..', '..lllll..', '..llllc..', '...cccc..'],
+  ['.........', '.........', '...lll...', '..clll...', '...llc...', '.........', '.........'],
+] as const;
+
+interface Meal {
+  readonly second: number;
+  /** Where along the lane it floats. */
+  readonly way: number;
+}
+
+const LASTS = 6;
+
+/** Somebody has put bread in. It falls where the first two would have been by the time it is eaten. */
+function mealAt(now: Moment): Meal | null {
+  const meal = occasionOf(now, 150, LASTS, 26);
+  if (!meal) return null;
+  const second = meal.share * LASTS;
+  return { second, way: wayAt(now.time - second + LASTS) - 9 };
+}
+
+/** They need no map: up to the bread in a hurry, one on each side of it, and on when it is gone. */
+function swimmerAt({ time }: Moment, meal: Meal | null, behind: number, aside: number): Place & { isEager: boolean } {
+  const own = wayAt(time) - behind;
+  if (!meal || behind > LAP / 3) return { ...placeAt(own, aside), isEager: false };
+  const hurry = between(meal.second, 0.9, 1.9);
+  const goal = meal.way + (behind === 0 ? 9 : -9);
+  const place = placeAt(own + (goal - own) * hurry, aside);
+  // Whoever has overtaken the bread turns round to it.
+  const isBack = behind === 0 && meal.second > 1.7 && meal.second < 5.4;
+  return { ...place, angle: place.angle + (isBack ? Math.PI : 0), isEager: meal.second > 0.9 && meal.second < 5.4 };
+}
+
+function drawBread(p: Pixels, { second, way }: Meal): void {
+  const { x, y } = placeAt(way, 0);
+  const eaten = Math.floor(Math.max(0, second - 1.9) / 0.85);
+  const rows = BREAD[eaten];
+  const splash = Math.floor((second - 0.5) * 9);
+  if (splash >= 0 && splash < 7)
+    for (let angle = 0; angle < 20; angle += 1)
+      p.box(x + Math.cos(angle / 3.2) * (5 + splash), y + Math.sin(angle / 3.2) * (4 + splash * 0.8), 1, 1, '#8fe0d0');
+  if (!rows) return;
+  const high = Math.round((1 - between(second, 0, 0.5)) * 9);
+  if (second > 0.5) p.sprite(rows, x - 4, y - 2, { c: '#136467', l: '#136467' });
+  p.sprite(rows, x - 4, y - 3 - high, { c: '#b8702e', l: '#ffe2a6' });
+}
+
 /** The head of the big one: it crosses the pond once a minute. */
 const headAt = (beat: number): number => LEFT - 6 + beat * 58;
+
+/** White on its back: by the part of its body, how far from the middle and how wide. */
+const PATCHES: Readonly<Record<number, readonly [number, number]>> = {
+  2: [0, 3],
+  3: [0, 4],
+  4: [1, 3],
+  7: [-5, 2],
+  8: [-4, 4],
+  9: [-3, 5],
+  10: [-3, 3],
+  12: [2, 2],
+  13: [1, 2],
+};
 
 function drawBig(p: Pixels, now: Moment, head: number): void {
   const spine = (part: number) => 39 + Math.sin(part * 0.5 - cycle(now, 1) * Math.PI * 2) * Math.min(2, part / 4);
@@ -30,8 +107,10 @@ function drawBig(p: Pixels, now: Moment, head: number): void {
     [0, null],
   ] as const) {
     for (const [part, size] of sizes.entries()) {
-      const patch = part === 4 || part === 5 || part === 9 || part === 10 || part > 14;
-      p.oval(head - part * 2, spine(part), 2 + grown, size + grown, shade ?? (patch ? '#fff3e0' : '#f47a2c'));
+      const isTail = part > 14;
+      p.oval(head - part * 2, spine(part), 2 + grown, size + grown, shade ?? (isTail ? '#ffd9b0' : '#f47a2c'));
+      const patch = PATCHES[part];
+      if (patch && !shade) p.oval(head - part * 2, spine(part) + patch[0], 2, patch[1], '#fff3e0');
     }
   }
   p.box(head - 3, spine(1) - 5, 2, 2, '#1e1532');
@@ -48,28 +127,18 @@ export const koi: Scene = {
       p.dither(next() * 76, next() * 76, 6 + next() * 16, 1 + next() * 3, next() > 0.5 ? '#2aa79a' : '#187a7c');
   },
   live(p, now, _, dark) {
-    for (const [index, colours] of FISH.entries()) {
-      const turn = (cycle(now, 4, index / 3) + index * 0.13) * Math.PI * 2;
-      const wideness = 25 + index * 5;
-      const spine = (part: number): readonly [number, number] => {
-        const at = turn - part * 0.06;
-        const wag = Math.sin(part * 0.7 + turn * 6) * part * 0.12;
-        return [40 + Math.cos(at) * (wideness + wag), 40 + Math.sin(at) * (28 - index * 2 + wag)];
-      };
-      // Fins and tail stand across the way it swims.
-      const fin = (part: number, reach: number, size: number) => {
-        const [x, y] = spine(part);
-        const at = turn - part * 0.06;
-        for (const side of [-reach, reach])
-          p.oval(x + Math.cos(at) * side, y + Math.sin(at) * side, size, size, colours[1]);
-      };
-      fin(10, 2, 1);
-      fin(11, 3, 1);
-      fin(3, 4, 1);
-      for (let part = 9; part >= 0; part -= 1) {
-        const size = [1.6, 2.4, 3, 3, 3, 2.6, 2, 1.6, 1, 1][part] ?? 1;
-        p.oval(...spine(part), size, size, part === 3 || part === 4 || part === 7 ? colours[1] : colours[0]);
+    if (dark > 0.4) {
+      // The moon lies on the water, in slices.
+      for (let row = -6; row <= 6; row += 1) {
+        const half = Math.round(Math.sqrt(42 - row * row));
+        const drift = row % 3 === 0 ? step(now, 2, 1, row / 9) : 0;
+        if (row % 3 !== 1) p.box(48 - half + drift, 15 + row, half * 2, 1, row % 3 ? '#ffeebc' : '#d8dcc8');
       }
+    }
+    const meal = mealAt(now);
+    for (const koi of SCHOOL) {
+      const { x, y, angle, isEager } = swimmerAt(now, meal, koi.behind, koi.aside);
+      drawKoi(p, koi, x, y, angle, [0, 1, 0, 2][Math.floor(cycle(now, isEager ? 0.5 : 1.6, koi.behind / 30) * 4)] ?? 0);
     }
     for (const [x, y, size] of PADS) {
       p.oval(x, y + 1, size, size * 0.75, '#136467');
@@ -81,20 +150,12 @@ export const koi: Scene = {
     const open = dark > 0.5 ? 1 : 4;
     p.oval(69, 62, open, 2, '#ff9fc0');
     p.oval(69, 61 - (dark > 0.5 ? 1 : 0), Math.max(1, open - 2), 1, '#ffe3ee');
+    if (meal) drawBread(p, meal);
   },
   lamps: [[48, 15, 50]],
   lit(p, now, beat, dark) {
-    const ring = Math.floor(cycle(now, 2) * 6);
-    for (let angle = 0; angle < 24; angle += 1)
-      p.box(20 + Math.cos(angle / 3.8) * (2 + ring), 58 + Math.sin(angle / 3.8) * (1 + ring * 0.7), 1, 1, '#8fe0d0');
-    if (dark > 0.4) {
-      // The moon lies on the water, in slices.
-      for (let row = -6; row <= 6; row += 1) {
-        const half = Math.round(Math.sqrt(42 - row * row));
-        const drift = row % 3 === 0 ? step(now, 2, 1, row / 9) : 0;
-        if (row % 3 !== 1) p.box(48 - half + drift, 15 + row, half * 2, 1, row % 3 ? '#ffeebc' : '#d8dcc8');
-      }
-    } else {
+    drawRing(p, now);
+    if (dark < 0.4) {
       for (const [index, x] of [26, 44, 58, 34].entries()) {
         const width = Math.max(0, step(now, 4, 3, index / 4));
         p.box(x - width, 8 + index * 4 + (index > 1 ? 52 : 0), width * 2, 1, '#d3fff0');
