@@ -1,7 +1,7 @@
 import { beatOf } from './kit/act';
 import { createClock, variantOf } from './kit/clock';
 import { lightOf, type SceneLight } from './kit/heavens';
-import { Pixels } from './kit/pixels';
+import { PIXELS, Pixels } from './kit/pixels';
 import { EDGE } from './kit/stage';
 import { crab } from './pixelScene/crab';
 import { dungeon } from './pixelScene/dungeon';
@@ -71,6 +71,6 @@ export default createClock({
     if (!scene.full) pixels.outline();
     scene.front?.(pixels, now, beat, light.dark);
     ctx.imageSmoothingEnabled = false;
-    ctx.drawImage(pixels.canvas, 0, 0, EDGE, EDGE);
+    ctx.drawImage(pixels.canvas, 0, -((scene.lift?.(now) ?? 0) * EDGE) / PIXELS, EDGE, EDGE);
   },
 });

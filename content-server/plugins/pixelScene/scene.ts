@@ -17,6 +17,8 @@ export interface Scene {
   readonly lit: (p: Pixels, now: Moment, beat: number, dark: number) => void;
   /** What floats in front, drawn after the outline. */
   readonly front?: (p: Pixels, now: Moment, beat: number, dark: number) => void;
+  /** How many pixels the whole picture hangs above its place. */
+  readonly lift?: (now: Moment) => number;
   /** The picture covers its whole square and needs no outline. */
   readonly full?: boolean;
 }
