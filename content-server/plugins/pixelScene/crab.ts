@@ -1,4 +1,5 @@
 import { between, swell } from '../kit/act';
+import { occasionOf } from '../kit/occasion';
 import type { Pixels } from '../kit/pixels';
 import { cycle, type Moment } from '../kit/time';
 import { type Numeral, writeTime } from './numerals';
@@ -8,6 +9,35 @@ const INK = '#a8201f';
 
 /** The mouth of the bucket. */
 const [MOUTH, RIM] = [64, 51];
+
+const LASTS = 4.6;
+
+/** The other bucket, and whose claws hold it up. */
+const OTHER = [
+  '..wwwww..',
+  '.w.....w.',
+  '.RRRRRRR.',
+  '.rrrrrrd.',
+  '.rrrrrrd.',
+  '.rrrrrrd.',
+  '.rrrrrrd.',
+  'oorrrrdoo',
+  'oo.....oo',
+  '.o.....o.',
+  '.o.....o.',
+] as const;
+const OTHER_COLOURS = { w: '#fdfdf6', R: '#ff9a80', r: '#e8344f', d: '#a81f3f', o: '#f2803c' } as const;
+
+/** How far the other bucket looks out of this one, and the second of its visit. */
+function otherAt(now: Moment): { readonly up: number; readonly second: number } {
+  const visit = occasionOf(now, 136, LASTS, 26);
+  if (!visit) return { up: 0, second: 0 };
+  const second = visit.share * LASTS;
+  return {
+    up: between(second, 0.2, 0.6) * 0.5 + between(second, 1.3, 1.6) * 0.5 - between(second, 3.9, 4.1),
+    second,
+  };
+}
 
 const places = (now: Moment) => ({ x: step(now, 4, 4), claw: step(now, 2, 1) });
 
@@ -38,6 +68,8 @@ export const crab: Scene = {
     const { x, claw } = places(now);
     // It looks at the bucket while the numerals change places.
     const glance = between(beat, -1.8, -1.4) - between(beat, 1.4, 1.8);
+    const other = otherAt(now);
+    const wants = other.second > 0.9 && other.up > 0;
     const snap = Math.round(swell(beat, -0.4, 0.3) * 2 + swell(beat, 0.8, 1.4) * 2);
     const sign = 8 - claw;
     p.box(9 + x, sign, 59, 25, '#a8673a');
@@ -62,12 +94,18 @@ export const crab: Scene = {
     for (const side of [-1, 1]) {
       p.box(37 + x + side * 7, 40, 2, 6, '#f2603c');
       p.oval(38 + x + side * 7, 39, 3, 3, '#fdfdf6');
-      p.box(38 + x + side * 7 + (glance > 0.5 ? 2 : claw), 38 + (glance > 0.5 ? 1 : 0), 2, 3, '#1e1532');
+      // The other bucket! It has eyes for nothing else.
+      if (wants) p.sprite(['.h.h.', 'hhhhh', 'hhhhh', '.hhh.', '..h..'], 36 + x + side * 7, 37, { h: '#e8284f' });
+      else p.box(38 + x + side * 7 + (glance > 0.5 ? 2 : claw), 38 + (glance > 0.5 ? 1 : 0), 2, 3, '#1e1532');
     }
     p.box(34 + x, 56, 9, 1, '#7a1f22');
     p.box(33 + x, 55, 1, 1, '#7a1f22');
     p.box(43 + x, 55, 1, 1, '#7a1f22');
-    if (glance > 0.5) p.box(36 + x, 57, 5, 2, '#7a1f22');
+    if (glance > 0.5 || wants) p.box(36 + x, 57, 5, 2, '#7a1f22');
+    if (other.up > 0) {
+      const duck = other.second > 2.4 && other.second < 2.6 ? 1 : 0;
+      p.within(0, 0, 80, 54, () => p.sprite(OTHER, 64, 53 - Math.round(other.up * 11) + duck, OTHER_COLOURS));
+    }
     drawBucket(p);
   },
   lamps: [[38, 24, 62]],

@@ -1,6 +1,7 @@
 import { between, changeOf, REST, swell } from '../kit/act';
 import { mix } from '../kit/colour';
 import { cycle, type Moment } from '../kit/time';
+import { drawMimic, mimicAt } from './mimic';
 import { PLACES, WIDE, wiped, writeTime } from './numerals';
 import { type Scene, step } from './scene';
 
@@ -17,7 +18,8 @@ interface Slime {
 
 /** It mops the floor; for the new minute it leaps up, wipes what has changed and drops back. */
 function slimeAt(now: Moment, beat: number): Slime {
-  const home = 20 + step(now, 4, 7);
+  const stroll = 20 + step(now, 4, 7);
+  const home = stroll + (37 - stroll + step(now, 0.5, 1)) * mimicAt(now).caught;
   const changing = PLACES.filter((_, index) => changeOf(now, index));
   const [from = 0, to = 0] = [changing[0], changing.at(-1)];
   const climb = between(beat, -0.5, 0.1) - between(beat, 0.9, 1.4);
@@ -77,6 +79,7 @@ export const dungeon: Scene = {
   live(p, now, beat, dark) {
     // By day the sun lies on the floor.
     if (dark < 0.3) for (let row = 0; row < 5; row += 1) p.dither(34 + row, 65 + row, 13, 1, '#e8d8a8');
+    drawMimic(p, mimicAt(now));
     const { x, climb } = slimeAt(now, beat);
     const mop = climb > 0 ? 31 : x + 11;
     p.box(mop, 49, 2, 17, '#c98f5c');
@@ -93,6 +96,7 @@ export const dungeon: Scene = {
       p.box(x + 1, 37 + (flame % 2), 1, 4, '#f2803c');
       p.oval(x + 1, 42, 1, 1, '#ffe27a');
     }
+    const mimic = mimicAt(now);
     const glint = Math.floor(cycle(now, 4) * 12);
     for (const [index, [x, colour]] of (
       [
@@ -101,7 +105,7 @@ export const dungeon: Scene = {
         [64, '#9dff6f'],
       ] as const
     ).entries())
-      p.box(x, 51, 3, 2, glint === index * 4 ? '#ffffff' : colour);
+      p.box(x, 51 - mimic.open, 3, 2, glint === index * 4 ? '#ffffff' : colour);
     const { x, y, squash, climb } = slimeAt(now, beat);
     writeTime(p, now, LEFT, TOP, INK, (numeral) => {
       if (beat >= 1) p.digit(numeral.fresh, numeral.x, numeral.y, INK);
@@ -112,8 +116,10 @@ export const dungeon: Scene = {
     p.oval(x, y + 3, 9 + squash, Math.max(2, tall - 5), '#2f9a68');
     p.oval(x - 4, y - 4, 2, 1, '#bff7d8');
     const look = beat > -2 && beat < REST && climb < 0.1 ? 2 : 0;
-    p.box(x - 3, y - 1 - look, 2, 3, '#1e1532');
-    p.box(x + 3, y - 1 - look, 2, 3, '#1e1532');
+    // It has seen the puddle.
+    const aside = mimic.second > 1.9 ? 2 : 0;
+    p.box(x - 3 + aside, y - 1 - look, 2, 3, '#1e1532');
+    p.box(x + 3 + aside, y - 1 - look, 2, 3, '#1e1532');
     // The new numeral shines for a moment.
     if (beat > 1 && beat < 2) {
       const star = Math.round(swell(beat, 1, 2) * 2);

@@ -1,6 +1,7 @@
 import { between, REST, swell } from '../kit/act';
 import { mix } from '../kit/colour';
 import { cycle } from '../kit/time';
+import { playLevel } from './keeper';
 import { HIGH, wiped, writeTime } from './numerals';
 import { type Scene, step, waves } from './scene';
 
@@ -119,6 +120,7 @@ export const lighthouse: Scene = {
       p.box(55, 47 - up, 9, 8, '#1e1532');
       p.sprite(DISK, 56, 48 - up, { b: '#6fe3ff', w: '#ffffff', c: '#2f5fa8' });
     }
+    playLevel(p, now);
     if (dark > 0.3) return;
     for (const [x, y, phase] of [
       [20, 18, 0],

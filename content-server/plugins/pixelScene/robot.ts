@@ -2,6 +2,7 @@ import { between, swell } from '../kit/act';
 import { cycle } from '../kit/time';
 import { writeTime } from './numerals';
 import { type Scene, step } from './scene';
+import { drawSnail, footAt, isAlarm, snailAt } from './snail';
 
 const INK = '#9dff6f';
 
@@ -19,9 +20,7 @@ export const robot: Scene = {
     p.box(49, 43, 3, 20, '#5da030');
     p.box(17, 46, 15, 8, '#5da030');
     p.box(16, 63, 10, 9, '#5a6a80');
-    p.box(38, 63, 10, 9, '#5a6a80');
     p.box(13, 71, 15, 5, '#39445c');
-    p.box(36, 71, 15, 5, '#39445c');
     p.box(6, 44, 6, 4, '#5a6a80');
     p.box(4, 46, 4, 12, '#5a6a80');
     p.box(62, 67, 14, 9, '#d9734a');
@@ -29,6 +28,11 @@ export const robot: Scene = {
   },
   live(p, now, beat, dark) {
     const bob = step(now, 2, 1);
+    const snail = snailAt(now);
+    if (snail !== null) drawSnail(p, snail);
+    const foot = snail === null ? 0 : footAt(snail);
+    p.box(38, 63, 10, 9 - foot, '#5a6a80');
+    p.box(36, 71 - foot, 15, 5, '#39445c');
     p.box(39, 4 + bob, 2, 4, '#8f9ab0');
     p.box(8, 8 + bob, 64, 31, '#8bd450');
     p.box(8, 8 + bob, 64, 2, '#c9f28f');
@@ -59,8 +63,15 @@ export const robot: Scene = {
   ],
   lit(p, now, beat) {
     const bob = step(now, 2, 1);
-    const isAwake = beat < 3 ? cycle(now, 0.5) < 0.5 : now.second % 2 === 1;
+    const snail = snailAt(now);
+    const isAlarmed = snail !== null && isAlarm(snail);
+    const isAwake = beat < 3 || isAlarmed ? cycle(now, 0.5) < 0.5 : now.second % 2 === 1;
     p.box(38, 2 + bob, 4, 3, isAwake ? '#ff5b3f' : '#a83a2f');
+    if (isAlarmed && isAwake)
+      for (const side of [-1, 1]) {
+        p.box(40 + side * 5 - 1, 3 + bob, 2, 1, '#ff5b3f');
+        p.box(40 + side * 5 - 1 + side, 1 + bob, 1, 1, '#ff5b3f');
+      }
     p.box(11, 12 + bob, 57, 23, '#16261f');
     writeTime(p, now, 17, 15 + bob, INK, ({ old, fresh, x, y }) => p.digit(beat < 0.45 ? old : fresh, x, y, INK));
     const lid = Math.round(shutAt(beat) * 12);
@@ -72,11 +83,16 @@ export const robot: Scene = {
     }
     p.box(19, 48, 3, 2, '#ff5b3f');
     p.box(24, 48, 3, 2, '#ffe27a');
-    const heart = beat > 0.9 && beat < 3 && cycle(now, 0.5) < 0.5;
+    // All is well again.
+    const heart =
+      (snail !== null && snail > 4.4 && cycle(now, 0.5) < 0.5) || (beat > 0.9 && beat < 3 && cycle(now, 0.5) < 0.5);
     if (heart) p.sprite(['.rr.rr.', 'rrrrrrr', 'rrrrrrr', '.rrrrr.', '..rrr..', '...r...'], 37, 46, { r: '#ff8fa8' });
     else p.sprite(['.r.r.', 'rrrrr', 'rrrrr', '.rrr.', '..r..'], 38, 46, { r: '#ff6f8f' });
   },
   front(p, now, beat) {
+    const snail = snailAt(now);
+    // It forgets to pour.
+    if (snail !== null && isAlarm(snail)) return;
     const drops = beat > -1 && beat < 2.6 ? 5 : 3;
     for (let drop = 0; drop < drops; drop += 1)
       p.box(73 + (drop % 3), 50 + Math.floor(cycle(now, 1, drop / drops) * 14), 1, 2, '#7fc4f7');

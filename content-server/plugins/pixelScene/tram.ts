@@ -3,6 +3,7 @@ import type { Pixels } from '../kit/pixels';
 import { cycle, type Digits, type Moment } from '../kit/time';
 import { writeColon, writeDigits } from './numerals';
 import type { Scene } from './scene';
+import { catAt, drawCat } from './tramCat';
 
 /** From one tram to the next. */
 const GAP = 86;
@@ -47,11 +48,14 @@ function drawTram(p: Pixels, now: Moment, { number, x: way }: Tram, open: number
   for (const x of [7, 57]) p.box(x, 40, 16, 1, '#e8fbff');
   p.box(4, 57, 22, 3, '#f6efd9');
   p.box(54, 57, 22, 3, '#f6efd9');
-  // The driver reads while the doors are open.
-  p.oval(13, 49, 3, 3, '#f7c9a0');
+  // The driver reads while the doors are open, unless there is something to see.
+  const cat = catAt(now);
+  const looks = cat !== null && cat > 1.2 && cat < 5;
+  p.oval(13 + (looks ? 2 : 0), 49, 3, 3, '#f7c9a0');
   p.box(9, 52, 9, 3, '#3f5fb0');
   p.box(10, 45, 7, 2, '#22305a');
-  if (open > 0.5) {
+  if (looks) p.box(17, 49, 1, 2, '#1e1532');
+  else if (open > 0.5) {
     p.box(15, 48, 7, 7, '#fdfdf6');
     for (let row = 0; row < 3; row += 1) p.box(16 + (row % 2), 49 + row * 2, 4, 1, '#8f9ab0');
     p.box(20, 48 + Math.floor(cycle(now, 4) * 4), 1, 3, '#e8483c');
@@ -105,6 +109,8 @@ export const tram: Scene = {
       p.sprite(['y.y', '.y.', 'y.y'], 39, 1, { y: '#fff3a0' });
   },
   front(p, now, beat) {
+    const cat = catAt(now);
+    if (cat !== null) drawCat(p, now, cat);
     if (tramsAt(now, beat).length < 2) return;
     // They come and go through thin air, not through a wall.
     for (let column = 0; column < 8; column += 1) {

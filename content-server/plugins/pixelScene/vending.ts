@@ -1,4 +1,5 @@
 import { between, swell } from '../kit/act';
+import { occasionOf } from '../kit/occasion';
 import type { Pixels } from '../kit/pixels';
 import { cycle, type Moment } from '../kit/time';
 import { type Numeral, writeTime } from './numerals';
@@ -28,6 +29,40 @@ function drop(p: Pixels, { old, fresh, x, y }: Numeral, beat: number): void {
   });
 }
 
+const LASTS = 6;
+
+const BOTTLE = ['..c..', '..b..', '.bbb.', 'blbbb', 'bwwwb', 'blbbb', 'bbbbb'] as const;
+const LYING = ['.bbbbb..', 'bllwwbbc', 'bbbwwbbc', '.bbbbb..'] as const;
+const WATER = { c: '#1f5fb0', b: '#3f9ff0', l: '#c9efff', w: '#ffffff' } as const;
+/** The one that it would like you to have. */
+const YOURS = 5;
+const FALLS = 2.5;
+
+/** Whether a place on the shelf holds water: one after the other, and back. */
+const isWater = (can: number, second: number): boolean => second > 0.9 + can * 0.07 && second < 4.7 + can * 0.07;
+
+/** Its face, from 52 to 62. */
+function worry(p: Pixels, second: number): void {
+  const isWorried = second > 0.3 && second < 3.4;
+  p.box(52, 30, 11, 7, '#14183a');
+  const look = isWorried ? Math.round(Math.sin(second * 5)) : 0;
+  for (const eye of [54, 59]) p.box(eye + look, 32, 2, isWorried ? 2 : 1, '#ffe27a');
+  p.box(56, 35, 3, 1, '#ffe27a');
+  for (const corner of [55, 59]) p.box(corner, isWorried ? 36 : 34, 1, 1, '#ffe27a');
+}
+
+/** Your water comes down, and lies there until you have taken it. */
+function serve(p: Pixels, second: number): void {
+  if (second < FALLS) return;
+  const fall = (second - FALLS) / 0.6;
+  const [x, y] = canAt(YOURS);
+  if (fall < 1) p.within(15, 28, 34, 32, () => p.sprite(BOTTLE, x, y + (62 - y) * fall ** 2, WATER));
+  else if (second < 5.3)
+    p.within(17, 63, 30, 9, () =>
+      p.sprite(LYING, 30 + between(second, 3.1, 3.7) * 7, 67 + between(second, 5, 5.3) * 5, WATER),
+    );
+}
+
 export const vending: Scene = {
   still(p) {
     p.box(12, 2, 56, 73, '#3a86e8');
@@ -51,11 +86,16 @@ export const vending: Scene = {
     p.box(15, 28, 34, 32, dark > 0.3 ? '#f6fdff' : '#d3e8f2');
     p.dither(15, 28, 34, 3, '#bfe6ff');
     const sold = soldAt(now);
+    // Have you had enough water? It can't think of anything else.
+    const thought = occasionOf(now, 178, LASTS, 26);
+    const second = thought ? thought.share * LASTS : 0;
     const chosen = beat > -2 && beat < 3 ? sold : Math.floor(cycle(now, 4) * 4) * 3 + 1;
     for (let can = 0; can < 12; can += 1) {
       const [x, y] = canAt(can);
       const isGone = can === sold && beat > -0.9 && beat < 2.6;
-      if (!isGone) drawCan(p, can, x, y);
+      if (isWater(can, second)) {
+        if (can !== YOURS || second < FALLS) p.sprite(BOTTLE, x, y, WATER);
+      } else if (!isGone) drawCan(p, can, x, y);
       const isLit = can === chosen && (beat >= 3 || cycle(now, 0.5) < 0.5);
       p.box(x, y + 8, 5, 1, isLit ? '#ff5b3f' : '#7a8fb8');
     }
@@ -74,6 +114,10 @@ export const vending: Scene = {
     p.box(59, 32, 2, 2, '#ffe27a');
     p.box(55, 35, 5, 1, '#ffe27a');
     if (beat > 0 && beat < 2) p.box(56, 34, 3, 2, '#ffe27a');
+    if (thought) {
+      worry(p, second);
+      serve(p, second);
+    }
     writeTime(p, now, 16, 8, INK, (numeral) => drop(p, numeral, beat));
   },
   front(p, now, beat, dark) {
