@@ -4,6 +4,7 @@ import { bulbOf, glow } from '../kit/fairyLights';
 import { fill, line, outward, paper } from '../kit/materials';
 import { at, box, disc, shape } from '../kit/shapes';
 import { swing } from '../kit/time';
+import { bumpAt, drawDirector, drawSandwich, rehearsalAt } from './director';
 import { type Ctx, cloud, figure, type Play, ridge, sheet, shine } from './play';
 
 const booth = box(64, 70, 352, 276);
@@ -57,15 +58,22 @@ export const balloons: Play = {
       },
       { x: swing(now, 4) * 12, top: 110 },
     );
-    for (const [index, [x, y, size, colour, stripe]] of fleet.entries())
+    const rehearsal = rehearsalAt(show);
+    if (rehearsal) drawSandwich(show, rehearsal);
+    for (const [index, [x, y, size, colour, stripe]] of fleet.entries()) {
+      const high = rehearsal ? rehearsal.high * (index === 2 ? 40 : 56) : 0;
+      const flat = rehearsal && index === 2 ? bumpAt(rehearsal.second) : 0;
       at(
         stage.ctx,
         x,
-        y + swing(now, 4, index / 3) * 10,
+        y + swing(now, 4, index / 3) * 10 * (1 - high / 60) - high,
         () => figure(show, `balloon${index}`, 110, (ctx) => balloon(ctx, colour, stripe), burner),
         swing(now, 4, index / 3 + 0.2) * 0.03,
-        size,
+        size * (1 + flat * 0.6),
+        size * (1 - flat),
       );
+    }
+    if (rehearsal) drawDirector(show, rehearsal);
     sheet(
       show,
       'hills',

@@ -4,6 +4,7 @@ import { fill, lifted, line, paper } from '../kit/materials';
 import { at, box, disc, moved, polygon, shape } from '../kit/shapes';
 import { EDGE } from '../kit/stage';
 import { cycle, swing } from '../kit/time';
+import { drawMap, readingAt } from './map';
 import { around, figure, type Play, type Show, sheet, shine } from './play';
 
 const tent = shape('M66 424V236C66 168 150 130 240 36C330 130 414 168 414 236V424Z');
@@ -52,7 +53,10 @@ export const camel: Play = {
     dunes(show, 'middle', glide, 120, 348, '#ea9b48');
     // He starts when he sees what time it is, and runs to make up for it.
     const late = between(beat, -1.9, -1.2) * (1 - between(beat, 1.2, 3));
-    const stride = late > 0 ? Math.sin(beat * 15) : 0;
+    const reading = readingAt(show);
+    const pace = reading ? (reading.isStanding ? 0 : 1) : 1;
+    const hurry = Math.max(late, reading?.hurry ?? 0);
+    const stride = hurry > 0 ? Math.sin(now.time * 15) : 0;
     const paint = () => {
       for (const [index, x] of [-46, -30, 28, 44].entries())
         at(
@@ -63,7 +67,7 @@ export const camel: Play = {
             figure(show, `leg${index % 2}`, 62, (still) =>
               lifted(still, box(-5, 0, 10, 54, 4), index % 2 ? '#b56a32' : '#9a5526', 3, 0.2),
             ),
-          swing(now, 1, index * 0.27) * 0.28 * (1 - late) + late * stride * (index % 2 ? 0.6 : -0.6),
+          swing(now, 1, index * 0.27) * 0.28 * (1 - hurry) * pace + hurry * stride * (index % 2 ? 0.6 : -0.6),
         );
       figure(
         show,
@@ -89,8 +93,13 @@ export const camel: Play = {
         },
       );
     };
-    const hop = late * Math.abs(stride) * 8;
-    at(ctx, 228 + late * 34, 382 + swing(now, 1) * 2 - hop, paint, -late * 0.06, 0.78);
+    const hop = hurry * Math.abs(stride) * 8;
+    const x = 228 + late * 34 + (reading?.aside ?? 0);
+    const camelWithMap = () => {
+      paint();
+      if (reading) drawMap(show, reading);
+    };
+    at(ctx, x, 382 + swing(now, 1) * 2 * pace - hop, camelWithMap, -hurry * 0.06, 0.78);
     dunes(show, 'front', glide, 150, 396, '#cf7232');
   },
   frame(ctx) {

@@ -4,6 +4,7 @@ import { clear } from '../kit/colour';
 import { dot, fill, line, paper } from '../kit/materials';
 import { at, box, disc, shape, together } from '../kit/shapes';
 import { cycle, swing } from '../kit/time';
+import { drawHunt, huntAt } from './hunt';
 import { figure, fir, type Play, type Show, sheet, shine } from './play';
 
 const opening = box(40, 14, 400, 326, 6);
@@ -24,6 +25,29 @@ function dropOf(beat: number): number {
   return (between(beat, FALLEN, 1.05) - 1) * 270 + bounce;
 }
 
+function drawFox(show: Show, wag: number): void {
+  const { stage, now } = show;
+  const tail = () =>
+    figure(show, 'tail', 84, (still) => {
+      paper(still, shape('M-6 4C-52 -6 -68 -50 -40 -70C-40 -44 -14 -36 14 -18Z'), '#e2672b', 6);
+      paper(still, shape('M-40 -70C-56 -58 -60 -42 -54 -30C-46 -40 -38 -48 -40 -70Z'), '#fff4e2', 2);
+    });
+  at(stage.ctx, -78, -12, tail, swing(now, 2) * 0.07 + wag);
+  figure(show, 'fox', 110, (still) => {
+    paper(
+      still,
+      shape(
+        'M-84 12C-92 -34 -40 -50 8 -46L38 -76L44 -58L60 -72L66 -44L96 -22C82 -8 62 -10 50 -8L42 12H30L26 -10H-40L-48 12H-60L-62 -10L-70 12Z',
+      ),
+      '#e2672b',
+      8,
+    );
+    fill(still, shape('M50 -8C62 -10 82 -8 96 -22L70 -24C60 -16 54 -14 50 -8Z'), '#fff4e2');
+    fill(still, together(disc(64, -34, 3.4), disc(95, -22, 4)), '#3a1a14');
+    fill(still, shape('M-60 12H-48L-46 0H-57ZM30 12H42L45 0H28Z'), '#5a2417');
+  });
+}
+
 /** It lies in wait for the bead below the minute, and gets it every time. */
 function hunter(show: Show): void {
   const { stage, now, beat } = show;
@@ -40,37 +64,9 @@ function hunter(show: Show): void {
   thread.moveTo(MINUTE[0], Math.min(MINUTE[1] + drop, beadY));
   thread.lineTo(beadX, beadY);
   line(ctx, thread, clear('#7a2f1d', 0.7), 2);
-  at(
-    ctx,
-    x - 78,
-    y - 12,
-    () =>
-      figure(show, 'tail', 84, (still) => {
-        paper(still, shape('M-6 4C-52 -6 -68 -50 -40 -70C-40 -44 -14 -36 14 -18Z'), '#e2672b', 6);
-        paper(still, shape('M-40 -70C-56 -58 -60 -42 -54 -30C-46 -40 -38 -48 -40 -70Z'), '#fff4e2', 2);
-      }),
-    swing(now, 2) * 0.07 + ready * Math.sin(beat * 9) * 0.12,
-  );
-  at(
-    ctx,
-    x,
-    y,
-    () =>
-      figure(show, 'fox', 110, (still) => {
-        paper(
-          still,
-          shape(
-            'M-84 12C-92 -34 -40 -50 8 -46L38 -76L44 -58L60 -72L66 -44L96 -22C82 -8 62 -10 50 -8L42 12H30L26 -10H-40L-48 12H-60L-62 -10L-70 12Z',
-          ),
-          '#e2672b',
-          8,
-        );
-        fill(still, shape('M50 -8C62 -10 82 -8 96 -22L70 -24C60 -16 54 -14 50 -8Z'), '#fff4e2');
-        fill(still, together(disc(64, -34, 3.4), disc(95, -22, 4)), '#3a1a14');
-        fill(still, shape('M-60 12H-48L-46 0H-57ZM30 12H42L45 0H28Z'), '#5a2417');
-      }),
-    -ready * 0.05 + pull * 0.09,
-  );
+  const hunt = huntAt(show);
+  if (hunt) drawHunt(show, hunt, () => drawFox(show, 0));
+  else at(ctx, x, y, () => drawFox(show, ready * Math.sin(beat * 9) * 0.12), -ready * 0.05 + pull * 0.09);
   fill(ctx, disc(beadX, beadY, 7), '#c93f34');
   fill(ctx, disc(beadX - 2, beadY - 2.5, 2), '#ffd9cf');
 }

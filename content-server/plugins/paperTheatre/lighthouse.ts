@@ -5,6 +5,7 @@ import { fill, paper } from '../kit/materials';
 import { at, box, disc, polygon, shape } from '../kit/shapes';
 import { cycle, swing } from '../kit/time';
 import { around, type Play, sea, sheet, shine } from './play';
+import { drawStalls } from './stalls';
 
 const archway = shape('M74 420V220C74 100 150 44 240 44C330 44 406 100 406 220V420Z');
 
@@ -65,6 +66,7 @@ export const lighthouse: Play = {
       },
     );
     sea(show, 'near', swing(now, 4, 0.3) * 14, 380, 72, '#33509c');
+    drawStalls(show);
     sea(show, 'nearest', swing(now, 4, 0.7) * 16, 412, 90, '#203672');
   },
   frame(ctx) {

@@ -3,6 +3,7 @@ import { glow } from '../kit/fairyLights';
 import { fill, line, paper } from '../kit/materials';
 import { at, box, disc, shape } from '../kit/shapes';
 import { swing } from '../kit/time';
+import { drawCrane } from './crane';
 import { around, type Ctx, cloud, figure, type Play, peaks, sheet, shine } from './play';
 
 const gate = disc(240, 236, 200);
@@ -48,6 +49,7 @@ export const mountains: Play = {
     const { now, stage } = show;
     const colours = ['#f4b6ac', '#eb94a0', '#dd7294', '#c65685', '#a33f74', '#7d2f63', '#57204c'];
     for (const [index, colour] of colours.entries()) {
+      if (index === 4) drawCrane(show);
       sheet(
         show,
         `peak${index}`,

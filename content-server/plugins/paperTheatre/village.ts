@@ -5,6 +5,7 @@ import { dot, fill, line, paper } from '../kit/materials';
 import { at, box, disc, polygon, shape } from '../kit/shapes';
 import { cycle, swing } from '../kit/time';
 import { around, type Ctx, figure, fir, hoist, type Play, peaks, ridge, sheet } from './play';
+import { drawSnowflake } from './snowflake';
 
 const gable = shape('M58 420V182L240 44L422 182V420Z');
 
@@ -58,6 +59,7 @@ export const village: Play = {
       const x = 60 + next() * 360 + swing(now, 4, next()) * 10;
       dot(stage.ctx, x, 50 + cycle(now, 4, next()) * 380, '#ffffff', 1.8 + next() * 2.4);
     }
+    drawSnowflake(show);
   },
   frame(ctx) {
     around(ctx, gable, () => paper(ctx, shape('M34 458V168L240 16L446 168V458Z'), '#a33b3f', 9));

@@ -5,6 +5,7 @@ import { fill, line, paper } from '../kit/materials';
 import { at, box, disc, shape } from '../kit/shapes';
 import { swing } from '../kit/time';
 import { around, type Ctx, figure, type Play, type Show, sea, shine } from './play';
+import { drawWater, insistenceAt, riseAt } from './realWater';
 
 const proscenium = box(56, 60, 368, 340);
 
@@ -41,12 +42,18 @@ function footlit(ctx: Ctx, dark: number): void {
 }
 
 /** She swims to where the minute stands, breathes out below it, leaps on the hour, and bows on the quarter. */
-function whaleAt({ now, beat }: Show) {
+function whaleAt(show: Show) {
+  const { now, beat } = show;
   const goes = between(beat, -2, -0.5) * (1 - between(beat, 1.6, 3));
   const minute = beat < 0 ? (now.minute + 1) % 60 : now.minute;
   const leaps = minute === 0 ? swell(beat, -0.3, 1.5) : 0;
   const bows = minute > 0 && minute % 15 === 0 ? swell(beat, 0.8, 3) : 0;
-  const rise = swing(now, 4, 0.1) * 7 + leaps * 70 - between(beat, -1.6, -0.5) * (1 - between(beat, -0.3, 0.1)) * 16;
+  const insists = insistenceAt(show);
+  const rise =
+    (insists === null ? 0 : riseAt(insists)) +
+    swing(now, 4, 0.1) * 7 +
+    leaps * 70 -
+    between(beat, -1.6, -0.5) * (1 - between(beat, -0.3, 0.1)) * 16;
   const turn = swing(now, 4, 0.3) * 0.05 + bows * 0.42 - leaps * 0.25;
   return { x: 216 + goes * 88, y: 322 - rise, turn, rise };
 }
@@ -90,7 +97,7 @@ export const whale: Play = {
         );
         // Her breath while nothing else happens.
         const breath = 0.45 + (rise / 14) * 0.9;
-        if (show.beat < REST || breath <= 0) return;
+        if (show.beat < REST || breath <= 0 || insistenceAt(show) !== null) return;
         at(
           stage.ctx,
           36,
@@ -127,6 +134,12 @@ export const whale: Play = {
       shine(ctx, x, 434, 30, '#ffd98a', dark * 0.8);
       fill(ctx, disc(x, 438, 6), '#fff6d8');
     }
+  },
+  front(show) {
+    const second = insistenceAt(show);
+    if (second === null) return;
+    const { x, y } = whaleAt(show);
+    drawWater(show.stage.ctx, second, [x + 32, y - 58]);
   },
   // The spout throws the old numeral out of the theatre and carries the new one up.
   change({ stage, beat }, { old, fresh, show }) {

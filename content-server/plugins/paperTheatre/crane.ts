@@ -1,0 +1,52 @@
+import { between } from '../kit/act';
+import { fill, lifted } from '../kit/materials';
+import { occasionOf } from '../kit/occasion';
+import { at, polygon } from '../kit/shapes';
+import { figure, type Show } from './play';
+
+const LASTS = 6.4;
+
+/** The summit that it folds itself out of, and back into. */
+const SUMMIT = [334, 330] as const;
+
+/** A wing on its root, drawn around its middle. */
+function wing(show: Show, name: string, colour: string): void {
+  show.stage.ctx.translate(0, -38);
+  figure(show, name, 48, (still) => {
+    lifted(still, polygon([-22, 38], [20, 38], [-2, -38]), colour, 5, 0.35);
+    fill(still, polygon([-2, 38], [20, 38], [-2, -38]), 'rgba(190,70,110,.2)');
+  });
+}
+
+function body(show: Show): void {
+  figure(show, 'crane', 88, (still) => {
+    lifted(still, polygon([-26, 2], [-76, -34], [-10, 14]), '#fbdccf', 4, 0.3);
+    lifted(still, polygon([20, 2], [62, -44], [84, -30], [66, -30], [12, 14]), '#fff2e4', 4, 0.3);
+    fill(still, polygon([62, -44], [84, -30], [66, -32]), '#d8433b');
+    lifted(still, polygon([-30, 0], [28, 0], [2, 26]), '#ffe4d6', 4, 0.3);
+    fill(still, polygon([2, 0], [28, 0], [2, 26]), 'rgba(190,70,110,.16)');
+  });
+}
+
+/** Folded along the right lines, a mountain has its altitude where it likes. */
+export function drawCrane(show: Show): void {
+  const flight = occasionOf(show.now, 143, LASTS, 26);
+  if (!flight) return;
+  const { ctx } = show.stage;
+  const second = flight.share * LASTS;
+  const up = between(second, 0.1, 1) - between(second, 5.5, LASTS);
+  const out = between(second, 1.2, 3.3) - between(second, 3.4, 5.4);
+  const glide = Math.sin(out * Math.PI);
+  const x = SUMMIT[0] - out * 186;
+  const y = SUMMIT[1] - up * 52 - glide * 14 + Math.sin(second * 3) * 4 * up;
+  // A summit has neither head nor tail yet.
+  const open = between(second, 0.8, 1.2) - between(second, 5.2, 5.6);
+  const flap = open > 0 ? 1 - open * (0.55 - 0.55 * Math.cos((second - 0.8) * 8)) : 1;
+  const facing = 1 - 2 * between(second, 3.15, 3.5);
+  const paint = () => {
+    at(ctx, 8, 2, () => wing(show, 'far wing', '#f3c0bb'), 0.16 * open, 1, flap * 0.92);
+    if (open > 0) at(ctx, 0, 0, () => body(show), 0, open);
+    at(ctx, -2, 4, () => wing(show, 'near wing', '#fff2e4'), -0.1 * open, 1, flap);
+  };
+  at(ctx, x, y, paint, 0.08 * glide * facing, -facing * 0.82 || 0.01, 0.82);
+}
