@@ -2,11 +2,15 @@ import { chance } from '../kit/chance';
 import { EDGE } from '../kit/stage';
 import type { Moment } from '../kit/time';
 import { type Pose, paintFish } from './fish';
+import { LONG } from './fishSkin';
 import { type Plane, spot } from './raster';
+import { DIAL, VIEW } from './shapeOfBowl';
 import type { Ring } from './water';
 
 const LASTS = 1.5;
-const HEIGHT = 108;
+/** Where its middle is at the top of the leap: as high as the tail leaves room for. */
+const TOP = { x: DIAL.x, y: 172 } as const;
+const HALF = LONG / 2;
 const FINEST = 1.25;
 
 /** How much of its leap over the water is done; once an hour, and null else. */
@@ -55,11 +59,16 @@ export function drawLeap(
   const pixels = new Uint32Array(image.data.buffer);
   const face: Plane = { raster: { pixels, width: edge, height: edge }, left: 0, top: 0, across: scale, down: scale };
   const up = 4 * share * (1 - share);
-  const near = scale * (1 + up * 0.25);
-  const turned = { ...pose, x: 0, y: 0, heading: pose.heading + share * Math.PI * 2, bend: 0.9 * up, effort: 0.5 };
+  const near = 1 + up * 0.08;
+  const flat = VIEW.down + up * (1 - VIEW.down);
+  // It turns about its middle: about its nose the tail would leave the picture.
+  const heading = pose.heading + share * Math.PI * 2;
+  const middle = { x: x - Math.cos(pose.heading) * HALF, y: y - Math.sin(pose.heading) * HALF * VIEW.down };
+  const left = middle.x + (TOP.x - middle.x) * up + Math.cos(heading) * HALF * near;
+  const top = middle.y + (TOP.y - middle.y) * up + Math.sin(heading) * HALF * near * flat;
   paintFish(
-    { ...face, left: x * scale, top: (y - up * HEIGHT) * scale, across: near, down: near * (0.74 + up * 0.26) },
-    turned,
+    { ...face, left: left * scale, top: top * scale, across: scale * near, down: scale * near * flat },
+    { ...pose, x: 0, y: 0, heading, bend: 0.6 * up, effort: 0.5 },
   );
   splash(face, x, y, share * LASTS);
   for (let at = 0; at < image.data.length; at += 4) {
