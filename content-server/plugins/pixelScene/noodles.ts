@@ -103,7 +103,7 @@ export const noodles: Scene = {
   },
   lamps: [
     [40, 36, 56],
-    [5, 43, 22],
+    [6, 43, 22],
   ],
   lift: (now) => hoverAt(now).high,
   lit(p, now, beat, dark) {
@@ -140,11 +140,11 @@ export const noodles: Scene = {
       p.box(x + 5 + (rise % 2), COUNTER - 10 - rise, 1, 2, '#ffffff');
     }
     const lamp = step(now, 4, 1);
-    p.box(5, 32, 1, 6, '#3a2a2a');
-    p.oval(5 + lamp, 43, 3, 4, dark > 0.3 ? '#ff7a4a' : '#c23b2e');
-    p.box(4 + lamp, 38, 3, 1, '#3a2a2a');
-    p.box(4 + lamp, 48, 3, 1, '#3a2a2a');
-    p.box(4 + lamp, 41, 2, 5, dark > 0.3 ? '#fff0b8' : '#e8705a');
+    p.box(6, 32, 1, 6, '#3a2a2a');
+    p.oval(6 + lamp, 43, 3, 4, dark > 0.3 ? '#ff7a4a' : '#c23b2e');
+    p.box(5 + lamp, 38, 3, 1, '#3a2a2a');
+    p.box(5 + lamp, 48, 3, 1, '#3a2a2a');
+    p.box(5 + lamp, 41, 2, 5, dark > 0.3 ? '#fff0b8' : '#e8705a');
   },
   front(p, now) {
     const { fold, high } = hoverAt(now);

@@ -69,8 +69,8 @@ export const robot: Scene = {
     p.box(38, 2 + bob, 4, 3, isAwake ? '#ff5b3f' : '#a83a2f');
     if (isAlarmed && isAwake)
       for (const side of [-1, 1]) {
-        p.box(40 + side * 5 - 1, 3 + bob, 2, 1, '#ff5b3f');
-        p.box(40 + side * 5 - 1 + side, 1 + bob, 1, 1, '#ff5b3f');
+        p.box(39 + side * 5, 4 + bob, 2, 1, '#ff5b3f');
+        p.box(40 + side * 6, 2 + bob, 1, 1, '#ff5b3f');
       }
     p.box(11, 12 + bob, 57, 23, '#16261f');
     writeTime(p, now, 17, 15 + bob, INK, ({ old, fresh, x, y }) => p.digit(beat < 0.45 ? old : fresh, x, y, INK));

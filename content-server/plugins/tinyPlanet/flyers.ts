@@ -140,7 +140,7 @@ export const flyers: Readonly<Record<string, Flyer>> = {
     },
   },
   sheep: {
-    middle: 9,
+    middle: 13,
     size: 1.25,
     turn: (share) => ({ lean: smooth(Math.min(1, share * 1.5)) * Math.PI * 2 }),
     paint(ctx, beat) {
@@ -148,7 +148,7 @@ export const flyers: Readonly<Record<string, Flyer>> = {
     },
   },
   sleigh: {
-    middle: 4,
+    middle: 7,
     size: 1.4,
     turn: (share) => ({ lean: -arch(share * 2) * 0.25 }),
     deed: (ctx, share) => delivered(ctx, share, '#d8333a', () => parcel(ctx, '#3fb26f', '#ffe28a')),
@@ -198,7 +198,7 @@ export const flyers: Readonly<Record<string, Flyer>> = {
     },
   },
   cyclist: {
-    middle: 12,
+    middle: 15,
     size: 1.05,
     turn: (share) => ({ lean: -arch(share * 2) * 0.3 }),
     deed(ctx, share) {

@@ -42,6 +42,6 @@ export const politeness: Whim = {
   },
   flyer({ second }) {
     const bow = bowOf(WHALE, second);
-    return { lean: bow, lift: -bow * 34 };
+    return { lean: bow, lift: -bow * 60 };
   },
 };
