@@ -37,7 +37,7 @@ export const cherries: Sign = {
   ),
   boardColour: '#3a0f1c',
   rim: '#d8354a',
-  whim: { seed: 214, seconds: 4.3, play: peepOut },
+  whim: { seed: 2214, seconds: 4.3, play: peepOut },
   digits: { x: 240, y: 270, size: 0.8, colour: '#fff2c0' },
   // Somebody was here first: three bites, and a fresh one is served.
   change(ctx, beat, { old, fresh }) {

@@ -75,7 +75,7 @@ export const noodles: Sign = {
     line(ctx, shape('M130 96V14M350 96V14'), '#3c3440', 8);
     paper(ctx, box(104, 6, 272, 14, 6), '#3c3440', 4);
   },
-  whim: { seed: 117, seconds: 4.4, play: eat },
+  whim: { seed: 6117, seconds: 4.4, play: eat },
   digits: { x: 240, y: 124, size: 0.86, colour: '#ffe45c' },
   // The old numeral is dropped into the soup; the new one comes up with the steam.
   change(ctx, beat, { old, fresh }) {

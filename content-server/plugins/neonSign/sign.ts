@@ -21,6 +21,7 @@ export interface Tube {
 
 /** What a sign does when nobody expects it. */
 export interface Whim {
+  /** One with which none comes while posters and clips are taken. */
   readonly seed: number;
   readonly seconds: number;
   /** Its second, and a number between 0 and 1 that is another one each time. */

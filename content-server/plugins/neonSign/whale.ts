@@ -60,7 +60,7 @@ export const whale: Sign = {
   behind(ctx) {
     line(ctx, shape('M170 100C170 60 130 52 126 76M170 100C170 60 210 52 214 76M170 96V40'), '#132a5e', 20);
   },
-  whim: { seed: 197, seconds: 5.4, play: wash },
+  whim: { seed: 3197, seconds: 5.4, play: wash },
   digits: { x: 240, y: 332, size: 0.94, colour: '#fff0a0' },
   // Water runs down over the numeral and takes it along.
   change(ctx, beat, { old, fresh }) {

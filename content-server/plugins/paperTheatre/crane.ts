@@ -2,7 +2,7 @@ import { between } from '../kit/act';
 import { fill, lifted } from '../kit/materials';
 import { occasionOf } from '../kit/occasion';
 import { at, polygon } from '../kit/shapes';
-import { figure, type Show } from './play';
+import { APART, figure, type Show } from './play';
 
 const LASTS = 6.4;
 
@@ -30,7 +30,7 @@ function body(show: Show): void {
 
 /** Folded along the right lines, a mountain has its altitude where it likes. */
 export function drawCrane(show: Show): void {
-  const flight = occasionOf(show.now, 143, LASTS, 26);
+  const flight = occasionOf(show.now, 143, LASTS, APART);
   if (!flight) return;
   const { ctx } = show.stage;
   const second = flight.share * LASTS;

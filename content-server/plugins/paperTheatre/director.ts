@@ -2,7 +2,7 @@ import { between, swell } from '../kit/act';
 import { fill, line, paper } from '../kit/materials';
 import { occasionOf } from '../kit/occasion';
 import { at, box, disc, polygon, shape } from '../kit/shapes';
-import { figure, type Show } from './play';
+import { APART, figure, type Show } from './play';
 
 const LASTS = 6.2;
 /** When he shouts, and when they have understood. */
@@ -17,7 +17,7 @@ export interface Rehearsal {
 }
 
 export function rehearsalAt({ now }: Show): Rehearsal | null {
-  const rehearsal = occasionOf(now, 161, LASTS, 26);
+  const rehearsal = occasionOf(now, 3161, LASTS, APART);
   if (!rehearsal) return null;
   const second = rehearsal.share * LASTS;
   const risen = SHOUTS.reduce((sum, shout) => sum + between(second, shout + 0.1, shout + 0.5) / 3, 0);

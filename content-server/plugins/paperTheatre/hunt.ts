@@ -2,7 +2,7 @@ import { between, swell } from '../kit/act';
 import { fill, line, paper } from '../kit/materials';
 import { occasionOf } from '../kit/occasion';
 import { at, disc, polygon, shape, together } from '../kit/shapes';
-import { figure, type Show } from './play';
+import { APART, figure, type Show } from './play';
 
 const LASTS = 6;
 /** It jumps, is head first in the book, and is out again. */
@@ -14,7 +14,7 @@ const [PLACE, FOLD] = [
 ] as const;
 
 export function huntAt({ now }: Show): number | null {
-  const hunt = occasionOf(now, 125, LASTS, 26);
+  const hunt = occasionOf(now, 125, LASTS, APART);
   return hunt && hunt.share * LASTS;
 }
 

@@ -2,7 +2,7 @@ import { between, swell } from '../kit/act';
 import { fill, line, paper } from '../kit/materials';
 import { occasionOf } from '../kit/occasion';
 import { at, box, polygon, shape } from '../kit/shapes';
-import { figure, type Show } from './play';
+import { APART, figure, type Show } from './play';
 
 const LASTS = 6.2;
 
@@ -16,7 +16,7 @@ export interface Reading {
 }
 
 export function readingAt({ now }: Show): Reading | null {
-  const pause = occasionOf(now, 198, LASTS, 26);
+  const pause = occasionOf(now, 1198, LASTS, APART);
   if (!pause) return null;
   const second = pause.share * LASTS;
   const back = between(second, 4, 5.6);

@@ -3,7 +3,7 @@ import { clear } from '../kit/colour';
 import { dot, fill, line } from '../kit/materials';
 import { occasionOf } from '../kit/occasion';
 import { shape } from '../kit/shapes';
-import type { Ctx, Show } from './play';
+import { APART, type Ctx, type Show } from './play';
 
 const LASTS = 6.2;
 /** Which footlight gets it, and when. */
@@ -11,7 +11,7 @@ const [LAMP, HIT, ON_AGAIN] = [[347, 438] as const, 1.8, 4.9] as const;
 
 /** Seconds since she insisted again, or null. */
 export function insistenceAt({ now }: Show): number | null {
-  const scene = occasionOf(now, 106, LASTS, 26);
+  const scene = occasionOf(now, 2106, LASTS, APART);
   return scene && scene.share * LASTS;
 }
 

@@ -3,7 +3,7 @@ import { chance } from '../kit/chance';
 import { fill, line, unit } from '../kit/materials';
 import { occasionOf } from '../kit/occasion';
 import { at, disc, polygon, shape } from '../kit/shapes';
-import type { Ctx, Show } from './play';
+import { APART, type Ctx, type Show } from './play';
 
 const LASTS = 6;
 const SIZE = 54;
@@ -49,7 +49,7 @@ function drawFlake(ctx: Ctx, luck: number): void {
 
 /** Paper is folded, cut and opened: no two flakes are the same, and each takes a whole evening in somebody's thumb. */
 export function drawSnowflake({ stage, now }: Show): void {
-  const making = occasionOf(now, 218, LASTS, 26);
+  const making = occasionOf(now, 218, LASTS, APART);
   if (!making) return;
   const { ctx } = stage;
   const second = making.share * LASTS;

@@ -2,7 +2,7 @@ import { between } from '../kit/act';
 import { dot, fill, line, paper } from '../kit/materials';
 import { occasionOf } from '../kit/occasion';
 import { at, polygon, shape } from '../kit/shapes';
-import { type Ctx, figure, type Show } from './play';
+import { APART, type Ctx, figure, type Show } from './play';
 
 const LASTS = 6.2;
 
@@ -23,7 +23,7 @@ function ship(ctx: Ctx): void {
 /** It is only a beam that goes round. But how it goes round! */
 export function drawStalls(show: Show): void {
   const { stage, now } = show;
-  const moved = occasionOf(now, 179, LASTS, 26);
+  const moved = occasionOf(now, 1179, LASTS, APART);
   if (!moved) return;
   const { ctx } = stage;
   const second = moved.share * LASTS;

@@ -3,7 +3,7 @@ import { occasionOf } from '../kit/occasion';
 import type { Pixels } from '../kit/pixels';
 import { cycle, type Moment } from '../kit/time';
 import { type Numeral, writeTime } from './numerals';
-import { type Scene, step } from './scene';
+import { APART, type Scene, step } from './scene';
 
 const INK = '#a8201f';
 
@@ -30,7 +30,7 @@ const OTHER_COLOURS = { w: '#fdfdf6', R: '#ff9a80', r: '#e8344f', d: '#a81f3f', 
 
 /** How far the other bucket looks out of this one, and the second of its visit. */
 function otherAt(now: Moment): { readonly up: number; readonly second: number } {
-  const visit = occasionOf(now, 136, LASTS, 26);
+  const visit = occasionOf(now, 136, LASTS, APART);
   if (!visit) return { up: 0, second: 0 };
   const second = visit.share * LASTS;
   return {

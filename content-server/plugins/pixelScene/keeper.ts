@@ -2,6 +2,7 @@ import { between } from '../kit/act';
 import { occasionOf } from '../kit/occasion';
 import type { Pixels } from '../kit/pixels';
 import type { Moment } from '../kit/time';
+import { APART } from './scene';
 
 const KEEPER = [
   '..kkkkk..',
@@ -57,7 +58,7 @@ function placeAt(second: number): readonly [x: number, y: number] {
 
 /** The keeper steps out for three coins. What the beam has saved isn't lost when he is. */
 export function playLevel(p: Pixels, now: Moment): void {
-  const level = occasionOf(now, 123, LASTS, 26);
+  const level = occasionOf(now, 123, LASTS, APART);
   if (!level) return;
   const second = level.share * LASTS;
   const isBlink = Math.floor(second * 12) % 2 === 0;

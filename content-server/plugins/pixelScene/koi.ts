@@ -6,7 +6,7 @@ import { cycle, type Moment } from '../kit/time';
 import { type Coat, drawKoi } from './koiFish';
 import { LAP, type Place, placeAt, wayAt } from './koiLane';
 import { wiped, writeTime } from './numerals';
-import { type Scene, step } from './scene';
+import { APART, type Scene, step } from './scene';
 
 const SCHOOL: readonly (Coat & { readonly behind: number; readonly aside: number })[] = [
   { name: 'lemon', colours: ['#ffc23d', '#fff3e0', '#ffe08a'], behind: 104, aside: -1 },
@@ -51,7 +51,7 @@ const LASTS = 6;
 
 /** Somebody has put bread in. It falls where the first two would have been by the time it is eaten. */
 function mealAt(now: Moment): Meal | null {
-  const meal = occasionOf(now, 150, LASTS, 26);
+  const meal = occasionOf(now, 150, LASTS, APART);
   if (!meal) return null;
   const second = meal.share * LASTS;
   return { second, way: wayAt(now.time - second + LASTS) - 9 };

@@ -2,6 +2,7 @@ import { between, swell } from '../kit/act';
 import { occasionOf } from '../kit/occasion';
 import type { Pixels } from '../kit/pixels';
 import type { Moment } from '../kit/time';
+import { APART } from './scene';
 
 const LASTS = 6;
 
@@ -17,7 +18,7 @@ export interface Mimic {
 }
 
 export function mimicAt(now: Moment): Mimic {
-  const yawn = occasionOf(now, 222, LASTS, 26);
+  const yawn = occasionOf(now, 222, LASTS, APART);
   if (!yawn) return { second: 0, open: 0, tongue: 0, caught: 0 };
   const second = yawn.share * LASTS;
   const caught = between(second, 2.4, 3.1) - between(second, 5, LASTS);

@@ -2,6 +2,7 @@ import { between, swell } from '../kit/act';
 import { occasionOf } from '../kit/occasion';
 import type { Pixels } from '../kit/pixels';
 import type { Moment } from '../kit/time';
+import { APART } from './scene';
 
 const COLOURS = { e: '#1e1532', s: '#d9803c', d: '#8a4526', b: '#f2cf8f' } as const;
 
@@ -15,7 +16,7 @@ const [CLOSE, STAMP] = [2.5, 3.4] as const;
 
 /** Seconds since a snail has thought of salad, or null. */
 export function snailAt(now: Moment): number | null {
-  const visit = occasionOf(now, 195, LASTS, 26);
+  const visit = occasionOf(now, 195, LASTS, APART);
   return visit && visit.share * LASTS;
 }
 

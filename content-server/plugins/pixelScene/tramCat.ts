@@ -2,6 +2,7 @@ import { between } from '../kit/act';
 import { occasionOf } from '../kit/occasion';
 import type { Pixels } from '../kit/pixels';
 import { cycle, type Moment } from '../kit/time';
+import { APART } from './scene';
 
 const COLOURS = { k: '#1e1532', o: '#f29a3c', l: '#ffd9a0', e: '#1e1532' } as const;
 
@@ -57,7 +58,7 @@ const LASTS = 6;
 
 /** Seconds since a cat came to the doors, or null. */
 export function catAt(now: Moment): number | null {
-  const cat = occasionOf(now, 209, LASTS, 26);
+  const cat = occasionOf(now, 209, LASTS, APART);
   return cat && cat.share * LASTS;
 }
 

@@ -3,7 +3,7 @@ import { occasionOf } from '../kit/occasion';
 import type { Pixels } from '../kit/pixels';
 import { cycle, type Moment } from '../kit/time';
 import { type Numeral, writeTime } from './numerals';
-import { type Scene, step } from './scene';
+import { APART, type Scene, step } from './scene';
 
 const COLOURS = ['#e8483c', '#f7c63d', '#4fb35a', '#f2803c', '#8a6fd1', '#2fa3a0'] as const;
 const INK = '#6ff2c9';
@@ -87,7 +87,7 @@ export const vending: Scene = {
     p.dither(15, 28, 34, 3, '#bfe6ff');
     const sold = soldAt(now);
     // Have you had enough water? It can't think of anything else.
-    const thought = occasionOf(now, 178, LASTS, 26);
+    const thought = occasionOf(now, 1178, LASTS, APART);
     const second = thought ? thought.share * LASTS : 0;
     const chosen = beat > -2 && beat < 3 ? sold : Math.floor(cycle(now, 4) * 4) * 3 + 1;
     for (let can = 0; can < 12; can += 1) {

@@ -6,7 +6,7 @@ import { at, disc, shape } from '../kit/shapes';
 import type { Stage } from '../kit/stage';
 import type { Moment } from '../kit/time';
 import { flame } from './flame';
-import { type Ctx, type Light, litPart } from './life';
+import { APART, type Ctx, type Light, litPart } from './life';
 
 const LASTS = 6;
 
@@ -34,7 +34,7 @@ function marshmallow(ctx: Ctx, now: Moment, done: number, burning: number): void
 
 /** He has read the sign. Where there are no bears, nobody counts the marshmallows. */
 export function drawBear(stage: Stage, now: Moment, light: Light): void {
-  const visit = occasionOf(now, 211, LASTS, 26);
+  const visit = occasionOf(now, 1211, LASTS, APART);
   if (!visit) return;
   const { ctx } = stage;
   const second = visit.share * LASTS;

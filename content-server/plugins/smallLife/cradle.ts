@@ -5,7 +5,7 @@ import { occasionOf } from '../kit/occasion';
 import { at, box, disc, shape } from '../kit/shapes';
 import { sunlit } from '../kit/sunlight';
 import { cycle, type Moment } from '../kit/time';
-import { type Ctx, type Life, type Light, litPart } from './life';
+import { APART, type Ctx, type Life, type Light, litPart } from './life';
 
 const BALLS = 5;
 
@@ -31,7 +31,7 @@ const LASTS = 5.4;
 
 /** The middle three look up from their papers and follow the meeting. One of them doesn't make it to the end. */
 function attend(ctx: Ctx, now: Moment, out: number, isClick: boolean): void {
-  const meeting = occasionOf(now, 194, LASTS, 26);
+  const meeting = occasionOf(now, 194, LASTS, APART);
   if (!meeting) return;
   const second = meeting.share * LASTS;
   const sleeper = 1 + Math.floor(meeting.luck * 3);

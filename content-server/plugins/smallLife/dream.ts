@@ -5,7 +5,7 @@ import { occasionOf } from '../kit/occasion';
 import { at, disc, shape, together } from '../kit/shapes';
 import type { Stage } from '../kit/stage';
 import type { Moment } from '../kit/time';
-import { type Light, litPart } from './life';
+import { APART, type Light, litPart } from './life';
 
 const LASTS = 5.6;
 
@@ -16,7 +16,7 @@ export interface Dream {
 
 /** She hunts best with her eyes shut. */
 export function dreamAt(now: Moment): Dream | null {
-  const dream = occasionOf(now, 144, LASTS, 26);
+  const dream = occasionOf(now, 144, LASTS, APART);
   return dream && { second: dream.share * LASTS, prey: dream.luck < 0.6 ? 'fish' : 'mouse' };
 }
 

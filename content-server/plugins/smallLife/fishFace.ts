@@ -4,7 +4,7 @@ import { occasionOf } from '../kit/occasion';
 import { at, disc, shape, together } from '../kit/shapes';
 import type { Stage } from '../kit/stage';
 import { type Moment, swing } from '../kit/time';
-import { type Light, litPart } from './life';
+import { APART, type Light, litPart } from './life';
 
 const LASTS = 4.8;
 
@@ -18,7 +18,7 @@ export interface Look {
 }
 
 export function lookAt(now: Moment): Look | null {
-  const look = occasionOf(now, 160, LASTS, 26);
+  const look = occasionOf(now, 1160, LASTS, APART);
   if (!look) return null;
   const second = look.share * LASTS;
   const isBump = look.luck < 0.3;

@@ -5,7 +5,7 @@ import { occasionOf } from '../kit/occasion';
 import { at, disc, polygon, shape } from '../kit/shapes';
 import type { Stage } from '../kit/stage';
 import type { Moment } from '../kit/time';
-import { type Ctx, type Light, litPart } from './life';
+import { APART, type Ctx, type Light, litPart } from './life';
 
 const LASTS = 6;
 
@@ -29,7 +29,7 @@ function body(ctx: Ctx): void {
 
 /** Seconds of its supper, or null while it is at home. */
 export function supperAt(now: Moment): number | null {
-  const supper = occasionOf(now, 177, LASTS, 26);
+  const supper = occasionOf(now, 177, LASTS, APART);
   return supper && supper.share * LASTS;
 }
 

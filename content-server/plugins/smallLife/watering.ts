@@ -5,14 +5,14 @@ import { occasionOf } from '../kit/occasion';
 import { at, disc, shape } from '../kit/shapes';
 import type { Stage } from '../kit/stage';
 import type { Moment } from '../kit/time';
-import { type Ctx, type Light, litPart } from './life';
+import { APART, type Ctx, type Light, litPart } from './life';
 
 const LASTS = 6;
 const BLUE = '#4a8fd6';
 
 /** Seconds since the plant got thirsty, or null while it isn't. */
 export function thirstAt(now: Moment): number | null {
-  const thirst = occasionOf(now, 225, LASTS, 26);
+  const thirst = occasionOf(now, 2225, LASTS, APART);
   return thirst && thirst.share * LASTS;
 }
 

@@ -71,7 +71,7 @@ function fly(scene: Scene, aside: number, high: number, turn: number): void {
 
 /** Whoever looks at the sky with bare feet soon finds out what this planet is called. */
 export const astronomer: Whim = {
-  seed: 210,
+  seed: 1210,
   seconds: 5.8,
   behind(scene) {
     const { now, second } = scene;

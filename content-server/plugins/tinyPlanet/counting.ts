@@ -9,7 +9,7 @@ const [HIDDEN, LEAP] = [0.2, 0.62] as const;
 
 /** Three of them run once round the world and jump over the house. The last one forgets to come down. */
 export const counting: Whim = {
-  seed: 172,
+  seed: 1172,
   seconds: 5.8,
   behind(scene) {
     const { stage, second } = scene;

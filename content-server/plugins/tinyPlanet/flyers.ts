@@ -74,7 +74,7 @@ export const flyers: Readonly<Record<string, Flyer>> = {
     },
   },
   whale: {
-    middle: 5,
+    middle: 8,
     size: 1.22,
     // It bows: after you.
     turn: (share) => ({ lean: arch(share) * 0.26, sink: arch(share) * 12 }),

@@ -27,7 +27,7 @@ const STEP = Math.PI / 6;
 
 /** Fresh bread: everybody moves up one house. Whoever has got a loaf joins the queue again. */
 export const queue: Whim = {
-  seed: 227,
+  seed: 1227,
   seconds: 5.4,
   home: ({ second }) => ({ tall: 1 + Math.sin(second * 9) * 0.05 * (1 - between(second, 0.5, 1)) }),
   behind(scene) {

@@ -35,7 +35,7 @@ function head(scene: Scene): void {
 
 /** It is damp up here. */
 export const sneeze: Whim = {
-  seed: 153,
+  seed: 2153,
   seconds: 5.5,
   home({ second }) {
     const breath = between(second, 0.2, 1.4) * (1 - between(second, HATCH - 0.1, HATCH));

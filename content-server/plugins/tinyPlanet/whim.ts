@@ -29,6 +29,7 @@ export interface Scene {
 
 /** What happens on a planet when nobody expects it. */
 export interface Whim {
+  /** One with which none comes while posters and clips are taken. */
   readonly seed: number;
   readonly seconds: number;
   readonly home?: (scene: Scene) => Shift;
