@@ -1,6 +1,7 @@
 import { readFileSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import type { NativeTextKey } from '../../shared/languages/nativeResources';
 import type { SimulatedDesktopOptions } from '../platform/simulated/desktop';
 import type { TestDesktop } from '../testing/testDesktop';
 // Compiled before the first test begins: its time is the test's own.
@@ -90,6 +91,8 @@ it('changes the language also when the preference cannot be stored', async () =>
 it('fills placeholders with the values as they stand', async () => {
   const { nativeT } = await start('"zh-Hans"');
   expect(nativeT('显示器 {{index}}', { index: 2 })).toBe('显示器 2');
-  expect(nativeT('Hello {{name}}. {{rest}}', { name: '$& <{{rest}}>' })).toBe('Hello $& <{{rest}}>. {{rest}}');
-  expect(nativeT('constructor')).toBe('constructor');
+  const unlisted = (text: string) => text as NativeTextKey;
+  const greeting = unlisted('Hello {{name}}. {{rest}}');
+  expect(nativeT(greeting, { name: '$& <{{rest}}>' })).toBe('Hello $& <{{rest}}>. {{rest}}');
+  expect(nativeT(unlisted('constructor'))).toBe('constructor');
 });

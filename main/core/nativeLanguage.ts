@@ -1,6 +1,6 @@
 import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
-import { nativeResources } from '../../shared/languages/nativeResources';
+import { type NativeTextKey, nativeResources } from '../../shared/languages/nativeResources';
 import { isContentLocale, type Locale } from '../../shared/locales';
 import { matchLanguage } from '../../shared/matchLanguage';
 import { membersOf } from '../../shared/membersOf';
@@ -44,7 +44,7 @@ export function getNativeLanguage(): Locale {
 }
 
 /** The text in the user's language; a text that no table has stands for itself. */
-export function nativeT(key: string, values: Readonly<Record<string, string | number>> = {}): string {
+export function nativeT(key: NativeTextKey, values: Readonly<Record<string, string | number>> = {}): string {
   const tables: readonly Readonly<Record<string, string>>[] = [
     nativeResources[getNativeLanguage()],
     nativeResources.en,

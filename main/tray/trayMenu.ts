@@ -1,4 +1,5 @@
 import type { FlyReminderStatus, ShellTarget } from '../../shared/channels';
+import type { NativeTextKey } from '../../shared/languages/nativeResources';
 import { nativeT } from '../core/nativeLanguage';
 import { type MenuItem, platform } from '../platform/platform';
 
@@ -28,7 +29,7 @@ export interface TrayMenuOptions {
 
 const SEPARATOR: MenuItem = { kind: 'separator' };
 
-const action = (text: string, run: () => void): MenuItem => ({ kind: 'item', label: nativeT(text), run });
+const action = (text: NativeTextKey, run: () => void): MenuItem => ({ kind: 'item', label: nativeT(text), run });
 const caption = (label: string): MenuItem => ({ kind: 'item', label, enabled: false });
 
 /** "3:20"; a started second counts as a whole one. */

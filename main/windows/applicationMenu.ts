@@ -1,3 +1,4 @@
+import type { NativeTextKey } from '../../shared/languages/nativeResources';
 import { buildSettings, isDebugEnvironment } from '../core/buildSettings';
 import { log } from '../core/log';
 import { sendTo } from '../core/messages';
@@ -8,14 +9,18 @@ import { windowState } from './windowState';
 
 const SEPARATOR: MenuItem = { kind: 'separator' };
 
-const command = (text: string, name: StandardCommand, accelerator?: string): MenuItem => ({
+const command = (text: NativeTextKey, name: StandardCommand, accelerator?: string): MenuItem => ({
   kind: 'command',
   label: nativeT(text),
   command: name,
   ...(accelerator && { accelerator }),
 });
 
-const submenu = (text: string, items: readonly MenuItem[], purpose?: 'window' | 'help' | 'services'): MenuItem => ({
+const submenu = (
+  text: NativeTextKey,
+  items: readonly MenuItem[],
+  purpose?: 'window' | 'help' | 'services',
+): MenuItem => ({
   kind: 'submenu',
   label: nativeT(text),
   items,
@@ -23,7 +28,7 @@ const submenu = (text: string, items: readonly MenuItem[], purpose?: 'window' | 
 });
 
 /** Acts on the window that has the focus when the item is chosen; without one nothing happens. */
-const onFocused = (text: string, accelerator: string, act: (window: DesktopWindow) => void): MenuItem => ({
+const onFocused = (text: NativeTextKey, accelerator: string, act: (window: DesktopWindow) => void): MenuItem => ({
   kind: 'item',
   label: nativeT(text),
   accelerator,

@@ -10,7 +10,8 @@ import { createSolidBackground } from './solidBackgrounds';
 vi.mock('./dynamicBackgroundCatalog');
 vi.mock('./loadedBackground');
 
-const rain = { ...createSolidBackground('#000000', 'Rain'), animationId: 'rain', file: { path: 'https://rain' } };
+const black = createSolidBackground('#000000', '纯黑');
+const rain = { ...black, name: 'Rain', animationId: 'rain', file: { path: 'https://rain' } };
 
 beforeEach(() => {
   vi.spyOn(console, 'warn').mockReturnValue();

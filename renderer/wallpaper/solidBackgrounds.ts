@@ -1,10 +1,11 @@
+import type { TextKey } from '../app/languages/resources';
 import type { DynamicBackgroundItem } from './dynamicBackgroundItem';
 
 /** By its path a background is told to be a plain colour. */
 const PATH = 'builtin://solid/';
 
-/** `color`: "#rrggbb"; `name`: key of its text. */
-export function createSolidBackground(color: string, name: string): DynamicBackgroundItem {
+/** `color`: "#rrggbb". */
+export function createSolidBackground(color: string, name: TextKey): DynamicBackgroundItem {
   const digits = color.slice(1);
   const animationId = `builtin-solid-${digits}`;
   return {

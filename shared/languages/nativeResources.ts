@@ -26,8 +26,11 @@ import trayVi from './tray/vi';
 import trayZhHans from './tray/zh-Hans';
 import trayZhHant from './tray/zh-Hant';
 
+/** Every text that menus and dialogs may show. */
+export type NativeTextKey = keyof (TrayTexts & NativeTextTable);
+
 /** The texts of menus, dialogs and refused calls; of two texts with one key, the native table holds. */
-export const nativeResources: Readonly<Record<Locale, TrayTexts & NativeTextTable>> = {
+export const nativeResources: Readonly<Record<Locale, Readonly<Record<NativeTextKey, string>>>> = {
   en: { ...trayEn, ...nativeEn },
   'zh-Hans': { ...trayZhHans, ...nativeZhHans },
   'zh-Hant': { ...trayZhHant, ...nativeZhHant },

@@ -23,19 +23,19 @@ const onShownChange = (next: LoadedDynamicBackground | null) => {
 const onFailure = (message: string) => log.push(`failed ${message}`);
 
 const script = (id: string, source: string, defaultParams = {}): LoadedDynamicBackground => ({
-  item: { ...createSolidBackground('#000000', id), animationId: id, file: { path: '' }, defaultParams },
+  item: { ...createSolidBackground('#000000', '纯黑'), animationId: id, file: { path: '' }, defaultParams },
   resourceType: 'script',
   source,
 });
 
 const video = (id: string, url: string): LoadedDynamicBackground => ({
-  item: { ...createSolidBackground('#000000', id), animationId: id, file: { path: '' }, resourceType: 'video' },
+  item: { ...createSolidBackground('#000000', '纯黑'), animationId: id, file: { path: '' }, resourceType: 'video' },
   resourceType: 'video',
   url,
 });
 
 function solid(color: string): LoadedDynamicBackground {
-  const item = createSolidBackground(color, 'plain');
+  const item = createSolidBackground(color, '自定义颜色');
   return { item, resourceType: 'script', source: getBuiltinBackgroundSource(item) ?? '' };
 }
 
