@@ -27,7 +27,7 @@ const REFUSED_FOR_NOW = '资源下载失败 (429)';
 /** A page sent it: anything but a text counts as an empty one, which every receiver refuses in its own words. */
 const textOf = (value: unknown): string => (typeof value === 'string' ? value : '');
 
-/** The channels that belong to no feature's windows. Called once, before any window exists. */
+/** The core's own channels, and those of wallpapers and feedback. Called once, before any window exists. */
 export function registerCoreIpc(): void {
   registerStageHintsIpc();
   registerLocalizationIpc();
