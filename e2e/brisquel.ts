@@ -53,6 +53,16 @@ export interface Journey {
   close(): Promise<void>;
 }
 
+/** What pages tell the main process can be made to come late: a step that doesn't wait for it then always fails. */
+const LATE_MS = Number(process.env.BRISQUEL_LATE_MS ?? 0);
+
+function sendLate(ms: number): void {
+  const { send } = WebSocket.prototype;
+  WebSocket.prototype.send = function (message) {
+    setTimeout(() => send.call(this, message), ms);
+  };
+}
+
 export async function startJourney(options: JourneyOptions = {}): Promise<Journey> {
   const {
     viewport = { width: 1440, height: 960 },
@@ -103,6 +113,7 @@ export async function startJourney(options: JourneyOptions = {}): Promise<Journe
   const context = await browser.newContext({ viewport, locale });
   // Patient: the machine may be busy with other journeys.
   context.setDefaultTimeout(60_000);
+  if (LATE_MS > 0) await context.addInitScript(sendLate, LATE_MS);
   const desktop = await context.newPage();
   await desktop.goto(firstRun.address);
   let run = firstRun;

@@ -55,15 +55,20 @@ async function pageOf(clock: number): Promise<Frame> {
   return found as Frame;
 }
 
-/** As a hand does it: it takes longer than the clocks need to see where the pointer is. */
 async function pointAt({ x, y }: Point): Promise<void> {
   await journey.desktop.mouse.move(x - 10, y);
   await journey.desktop.mouse.move(x, y, { steps: 4 });
-  await journey.desktop.waitForTimeout(250);
 }
 
-async function drag(from: Point, to: Point): Promise<void> {
-  await pointAt(from);
+/** Points there, until a press would reach the page: clocks take the mouse and let it go as the pointer comes and goes. */
+async function reach(page: Frame, place: Point): Promise<void> {
+  const frame = await page.frameElement();
+  await pointAt(place);
+  await expect.poll(() => frame.evaluate((own, { x, y }) => document.elementFromPoint(x, y) === own, place)).toBe(true);
+}
+
+async function drag(clock: number, from: Point, to: Point): Promise<void> {
+  await reach(await pageOf(clock), from);
   await journey.desktop.mouse.down();
   await journey.desktop.mouse.move((from.x + to.x) / 2, (from.y + to.y) / 2, { steps: 6 });
   await pointAt(to);
@@ -72,7 +77,7 @@ async function drag(from: Point, to: Point): Promise<void> {
 
 async function pickFromMenu(clock: number, item: string): Promise<void> {
   const middle = await middleOf(clock);
-  await pointAt(middle);
+  await reach(await pageOf(clock), middle);
   await journey.desktop.mouse.click(middle.x, middle.y, { button: 'right' });
   await journey.desktop.getByRole('menuitem', { name: item }).click();
 }
@@ -98,30 +103,30 @@ test('three worlds go to the desktop, each in a clock of its own', async () => {
 });
 
 test('a clock goes where it is dragged, also to the other display, and grows at its corner', async () => {
-  await drag(await middleOf(above), { x: 2200, y: 500 });
+  await drag(above, await middleOf(above), { x: 2200, y: 500 });
   await expect.poll(() => middleOf(above)).toEqual({ x: near(2200), y: near(500) });
-  await drag(await middleOf(between), { x: 1750, y: 300 });
+  await drag(between, await middleOf(between), { x: 1750, y: 300 });
   await expect.poll(() => middleOf(between)).toEqual({ x: near(1750), y: near(300) });
 
   const before = await boundsOf(above);
-  await drag({ x: 2200 - 142, y: 500 - 142 }, { x: 2200 - 242, y: 500 - 242 });
+  await drag(above, { x: 2200 - 142, y: 500 - 142 }, { x: 2200 - 242, y: 500 - 242 });
   await expect.poll(async () => ((await boundsOf(above))?.width ?? 0) - (before?.width ?? 0)).toBeGreaterThan(60);
 });
 
 test('a click passes through a clock that lets it, to what lies below', async () => {
   const middle = await middleOf(below);
-  await pointAt(middle);
-  await (await pageOf(below)).getByRole('button', { name: /^Click-through/ }).click();
+  const page = await pageOf(below);
+  await reach(page, middle);
+  await page.getByRole('button', { name: /^Click-through/ }).click();
   await main.evaluate(() => {
     window.addEventListener('pointerdown', () => document.body.setAttribute('data-pressed', ''));
   });
-  await pointAt(middle);
-  await expect.poll(async () => (await clockWindows()).find(({ id }) => id === below)?.clickThrough).not.toBe('off');
+  await reach(main, middle);
   await journey.desktop.mouse.click(middle.x, middle.y);
   expect(await main.locator('body[data-pressed]').count()).toBe(1);
 
   // The page hears of the pointer all the same, and of its leaving.
-  const toolbar = (await pageOf(below)).locator('.bq-desk-toolbar');
+  const toolbar = page.locator('.bq-desk-toolbar');
   for (const [place, isShown] of [
     [middle, 'true'],
     [{ x: 20, y: FIRST.height - 80 }, 'false'],

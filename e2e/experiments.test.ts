@@ -49,8 +49,10 @@ test('an experiment gives one installation another home, and leaves the next its
 test('who has signed in is known before more is told of them, and all of it before the program ends', async () => {
   await signIn(journey);
   // It bears the user's initial as soon as they are known.
-  const button = (await journey.windowPage()).getByRole('button', { name: 'Account & settings' });
-  await button.getByText('A', { exact: true }).waitFor();
+  const page = await journey.windowPage();
+  await page.getByRole('button', { name: 'Account & settings' }).getByText('A', { exact: true }).waitFor();
+  // The answer comes after all that the page has told before.
+  await page.evaluate(() => desktopBridge?.ipc.invoke('app-log-path'));
   await journey.control('quit');
   await journey.ended;
   expect(told('$identify')).toMatchObject([{ distinct_id: '7' }]);

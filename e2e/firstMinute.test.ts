@@ -3,6 +3,7 @@ import { join } from 'node:path';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { type Journey, startJourney } from './brisquel';
 import { drawWorld } from './drawWorld';
+import { untilLeft } from './untilLeft';
 
 /** Stands in for the story where that doesn't matter: says what its page says, and leaves it by its button. */
 const STAND_IN = `
@@ -91,7 +92,10 @@ test('a story whose end can’t be saved lets people in at the second try, and c
 
   rmSync(progressFile(), { recursive: true });
   writeFileSync(progressFile(), '"pending"');
-  await (await journey.windowPage()).evaluate(() => location.reload());
+  const page = await journey.windowPage();
+  const isLeft = untilLeft(journey, page);
+  await page.evaluate(() => void setTimeout(() => location.reload()));
+  await isLeft;
   await application().waitFor();
   await journey.restart();
   await story().getByRole('button').waitFor();

@@ -4,6 +4,7 @@ import { resources } from '../renderer/app/languages/resources';
 import { CONTENT_LOCALES, type Locale } from '../shared/locales';
 import { type Journey, startJourney } from './brisquel';
 import { signIn } from './signIn';
+import { untilLeft } from './untilLeft';
 
 let journey: Journey;
 beforeAll(async () => {
@@ -119,7 +120,7 @@ test('a connection that breaks during the token refresh costs nobody the session
 test('a home chosen in another window loads the main window anew, and no other', async () => {
   const account = await journey.windowPage('/my');
   const before = await journey.windowPage();
-  const isLeft = journey.desktop.waitForEvent('framedetached', (frame) => frame === before);
+  const isLeft = untilLeft(journey, before);
   await account.evaluate(() => localStorage.setItem('bq.uiVariant', 'b'));
   await isLeft;
   await (await journey.windowPage()).getByRole('link', { name: textOf('zh-Hans', '发现') }).waitFor();

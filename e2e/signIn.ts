@@ -1,17 +1,18 @@
 import { createSignedClient } from '../content-server/testing/signedClient';
 import { signIn as signInByCode } from '../content-server/testing/testServer';
 import type { Journey } from './brisquel';
+import { untilLeft } from './untilLeft';
 
 /** Leaves a session where the application finds it when a page starts, and starts the main window's page again. */
-export async function signIn({ windowPage, desktop, server }: Journey, email = 'ann@example.com'): Promise<void> {
+export async function signIn(journey: Journey, email = 'ann@example.com'): Promise<void> {
+  const { windowPage, server } = journey;
   const page = await windowPage();
   await page.waitForFunction(() => globalThis.desktopBridge !== undefined);
   const secret = await page.evaluate(() => desktopBridge?.env.APP_HTTP_SIGNATURE_SECRET ?? '');
   const client = createSignedClient({ apiUrl: server.apiUrl, secret });
   const refresh = await signInByCode(server, client, email);
   client.close();
-  // Each load takes a frame of its own.
-  const isStartedAgain = desktop.waitForEvent('framedetached', (frame) => frame === page);
+  const isStartedAgain = untilLeft(journey, page);
   await page.evaluate(
     async ([access, refresh]) => {
       await desktopBridge?.ipc.invoke('secure-set-token', { type: 'access', token: access });

@@ -67,6 +67,7 @@ test('the world stands on the shelf, and the stage knows of the twist', async ()
 test('the next day begins with its ritual and a fresh stage', async () => {
   const { desktop, control, server } = journey;
   await desktop.getByRole('button', { name: 'Minimize' }).click();
+  await expect.poll(() => page.evaluate(() => document.hidden)).toBe(true);
   await control('setClock', NOON + DAY);
   server.control.changeClock({ advanceMs: DAY });
   // Watched for from inside the page: it goes by itself before a busy machine may have asked.

@@ -45,6 +45,7 @@ test('a new version is loaded, offered and installed, and the clocks come back',
   await main.getByRole('button', { name: 'Account & settings' }).click();
   const account = await journey.windowPage('/my');
   await press(account, 'Check for updates');
+  await account.getByText(`Downloading ${release.version} · 0%`).waitFor();
   await control('loadUpdate', 5 * MEGABYTE, 12.3 * MEGABYTE);
   await account.getByText(`Downloading ${release.version} · 40%`).waitFor();
 
