@@ -31,22 +31,21 @@ export default defineConfig({
           include: ['**/*.test.{ts,tsx}'],
           exclude: [...ignored, '**/*.browser.test.ts', 'e2e/**'],
           // Tests talk to real servers and load whole pages, on machines that may be busy with other things.
-          testTimeout: 60_000,
-          hookTimeout: 60_000,
+          testTimeout: 120_000,
+          hookTimeout: 120_000,
         },
       },
       {
-        // Real browsers and whole applications: few at a time, or they starve each other.
+        // Real browsers and whole applications. Their name puts them before the unit tests, which fill up what they leave.
         extends: true,
         test: {
           name: 'browser',
           include: ['**/*.browser.test.ts', 'e2e/**/*.test.ts'],
           exclude: ignored,
-          testTimeout: 120_000,
+          globalSetup: 'e2e/shareBuild.ts',
+          testTimeout: 300_000,
           hookTimeout: 120_000,
           expect: { poll: { timeout: 60_000 } },
-          maxWorkers: 4,
-          sequence: { groupOrder: 1 },
         },
       },
     ],

@@ -5,12 +5,12 @@ import { runContentServer } from '../content-server/main';
 import type { ContentServer } from '../content-server/server';
 import { saveProgress } from '../main/onboarding/progress';
 import { controlDesktop, type DesktopControl } from '../main/platform/simulated/controlClient';
-import { buildApplication } from '../scripts/build';
 import { launchSimulated, type SimulatedOptions } from '../scripts/launch';
 import { exitCodeOf } from '../scripts/processes';
 import { projectRoot } from '../scripts/project';
 import { developmentSettings, drawSecret } from '../scripts/settings';
 import { launchChromium } from './chromium';
+import { buildForJourney } from './journeyBuild';
 
 export interface JourneyOptions
   extends Pick<SimulatedOptions, 'system' | 'locale' | 'isDark' | 'isPackaged' | 'displays' | 'links'> {
@@ -63,6 +63,14 @@ function sendLate(ms: number): void {
   };
 }
 
+/** Without a graphics card, every frame of a page in a round window takes five times as long. */
+function squareWindows(): void {
+  if (window !== top) return;
+  const style = new CSSStyleSheet();
+  style.replaceSync('.window-content { border-radius: 0 !important; }');
+  document.adoptedStyleSheets = [style];
+}
+
 export async function startJourney(options: JourneyOptions = {}): Promise<Journey> {
   const {
     viewport = { width: 1440, height: 960 },
@@ -83,19 +91,13 @@ export async function startJourney(options: JourneyOptions = {}): Promise<Journe
   prepare?.(server);
   const settings = {
     ...developmentSettings(server, secret),
-    ...(hasAnalytics && {
-      ANALYTICS_PROJECT_KEY: 'journey',
-      ANALYTICS_HOST: server.collectorUrl,
-      ANALYTICS_ENABLE_DEV: 'true' as const,
-    }),
+    ANALYTICS_ENABLE_DEV: 'true' as const,
+    ...(hasAnalytics && { ANALYTICS_PROJECT_KEY: 'journey', ANALYTICS_HOST: server.collectorUrl }),
+    ...(isRelease && { BUILD_MODE: 'production' as const }),
   };
   const certificate = join(folder, 'content-server.pem');
   writeFileSync(certificate, server.certificate);
-  const build = await buildApplication(
-    join(folder, 'build'),
-    isRelease ? { ...settings, BUILD_MODE: 'production' } : settings,
-    'simulated',
-  );
+  const build = await buildForJourney(join(folder, 'build'), settings);
   const install = (): string => {
     const userData = mkdtempSync(join(folder, 'user-data-'));
     if (!hasStory) saveProgress(userData, 'completed');
@@ -113,6 +115,7 @@ export async function startJourney(options: JourneyOptions = {}): Promise<Journe
   const context = await browser.newContext({ viewport, locale });
   // Patient: the machine may be busy with other journeys.
   context.setDefaultTimeout(60_000);
+  if (!isRelease) await context.addInitScript(squareWindows);
   if (LATE_MS > 0) await context.addInitScript(sendLate, LATE_MS);
   const desktop = await context.newPage();
   await desktop.goto(firstRun.address);

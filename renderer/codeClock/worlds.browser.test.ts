@@ -8,10 +8,13 @@ const AT_ONCE = 8;
 /** No fault: a busy machine takes its time, and the clock comes all the same. */
 const LATE = '代码时钟加载超时';
 
+/** A process for each clock, as users have it, would cost more than all that the clocks draw. */
+const ARGS = ['--enable-unsafe-swiftshader', '--disable-features=IsolateSandboxedIframes'];
+
 let server: TestServer;
 let lab: ClockLabRun;
 beforeAll(async () => {
-  [server, lab] = await Promise.all([startTestServer(), openClockLab({ args: ['--enable-unsafe-swiftshader'] })]);
+  [server, lab] = await Promise.all([startTestServer(), openClockLab({ args: ARGS })]);
   await lab.page.setViewportSize({ width: AT_ONCE * EDGE, height: EDGE });
   await lab.page.route('**/bundles/*', async (route) => {
     const response = await fetch(server.filesUrl + new URL(route.request().url()).pathname);

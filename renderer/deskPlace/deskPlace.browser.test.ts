@@ -143,13 +143,10 @@ it('says what was wrong with the pictures', async () => {
   const page = await openFlight({ clip: NONE, poster: NONE });
   const detail = expect.stringMatching(/^Flight media unavailable: MediaError 4: .+, /);
   expect(await said(page, 'failed')).toEqual({ code: 'flight_media_failed', detail });
-  expect(await steps(page)).toEqual([
-    'clip-source-url',
-    'clip-resolve',
-    'clip-retry-decode',
-    'poster-decode',
-    'poster-resolve',
-    'poster-retry-decode',
-  ]);
+  // A clip that takes its time doesn't hold up the poster.
+  const taken = await steps(page);
+  const stepsOf = (medium: string) => taken.filter((step) => step.startsWith(medium));
+  expect(stepsOf('clip')).toEqual(['clip-source-url', 'clip-resolve', 'clip-retry-decode']);
+  expect(stepsOf('poster')).toEqual(['poster-decode', 'poster-resolve', 'poster-retry-decode']);
   await page.close();
 });

@@ -49,7 +49,7 @@ const goTo = (route: string) =>
   });
 
 // The first import reads every module of the page.
-beforeAll(() => import('./App'), 60_000);
+beforeAll(() => import('./App'));
 beforeEach(() => setReducedMotion(true));
 afterEach(() => {
   cleanUp();

@@ -88,7 +88,7 @@ it('keeps the last picture until the next one draws, also when that never does',
     await player.until('ready', 2);
     while (document.querySelector('iframe')) await new Promise((resolve) => setTimeout(resolve, 5));
   });
-  expect(await seen()).toEqual(['255 0 0', 'plain']);
+  expect(await seen()).toEqual(['255 0 0', 'builtin-solid-ff0000']);
   await page.evaluate(() => player.play(null));
   expect(await seen()).toEqual(['18 52 86', undefined]);
 });

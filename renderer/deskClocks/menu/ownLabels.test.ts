@@ -6,7 +6,7 @@ import { resolveOwnControls } from '../../codeClock/controls/ownControls';
 
 /** Stands in for what only browsers draw with: plugins outline their figures as they load. */
 const brush: object = new Proxy(class {}, { get: () => brush, apply: () => brush, construct: () => brush });
-for (const name of ['document', 'DOMMatrix', 'Path2D']) vi.stubGlobal(name, brush);
+for (const name of ['document', 'DOMMatrix', 'ImageData', 'Path2D']) vi.stubGlobal(name, brush);
 
 const folder = join(import.meta.dirname, '../../../content-server/plugins');
 const plugins = readdirSync(folder).filter((file) => /^\w+\.ts$/.test(file));

@@ -47,7 +47,7 @@ const offered = {
   play: (loaded: LoadedDynamicBackground | null, caps = {}) =>
     show({ loaded, onReadyChange, onShownChange, onFailure, ...caps }),
   /** The background that can be seen. */
-  shown: () => shown?.item.name,
+  shown: () => shown?.item.animationId,
   async until(entry: string, count = 1) {
     while (log.filter((line) => line === entry).length < count) await new Promise((resolve) => setTimeout(resolve, 5));
   },

@@ -76,8 +76,9 @@ export class PageFrame {
   }
 
   takeKeyboard(): void {
-    if (this.controls) this.controls.takeKeyboard();
-    else this.#frame?.contentWindow?.focus();
+    // By itself, a page that nobody has clicked may not take it.
+    this.#frame?.contentWindow?.focus();
+    this.controls?.takeKeyboard();
   }
 
   hear(message: ToPage): FromPage | null {

@@ -28,7 +28,6 @@ export function watchKeyboard(host: PageHost): () => void {
     if (!event.defaultPrevented && host.tryShortcut(event)) event.preventDefault();
   });
   return () => {
-    window.focus();
     // Leaving a frame clears its active element; a window remembers where the cursor was.
     const isCleared = document.activeElement === null || document.activeElement === document.body;
     if (isCleared && lastActive instanceof HTMLElement && lastActive.isConnected) {
