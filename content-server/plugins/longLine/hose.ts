@@ -162,11 +162,13 @@ export const hose: Line = {
     const place = pen && places[pen.index];
     if (!pen?.near || !place) return;
     const [x, y, turn] = onRail(pen.digit, pen.share);
+    // Nothing splashes over a numeral that still counts.
+    const flow = beat < 0 ? 0 : 0.75 * pen.near;
     at(
       ctx,
       place[0] + x * SIZE,
       place[1] + y * SIZE,
-      () => drawNozzle(scene, 0.75 * pen.near),
+      () => drawNozzle(scene, flow),
       turn + Math.PI / 2 + Math.sin(beat * 17) * 0.16,
       pen.near,
     );
