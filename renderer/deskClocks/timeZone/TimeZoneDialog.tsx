@@ -97,6 +97,7 @@ export function TimeZoneDialog({ panel, ...options }: Props) {
             query={search.query}
             change={search.change}
             results={search.results}
+            isComplete={search.isComplete}
             index={search.index}
             system={local.zone}
             now={dial.now}

@@ -43,6 +43,8 @@ interface Props {
   readonly query: string;
   readonly change: (query: string) => void;
   readonly results: readonly CityEntry[];
+  /** There are no others. */
+  readonly isComplete: boolean;
   /** The highlighted result. */
   readonly index: number;
   readonly system: string;
@@ -51,7 +53,7 @@ interface Props {
 }
 
 /** Finds any zone while one types. */
-export function TimeZoneSearch({ query, change, results, index, system, now, apply }: Props) {
+export function TimeZoneSearch({ query, change, results, isComplete, index, system, now, apply }: Props) {
   const { t } = useTranslation();
   const id = useId();
   const field = useRef<HTMLInputElement>(null);
@@ -98,7 +100,7 @@ export function TimeZoneSearch({ query, change, results, index, system, now, app
         </div>
       ) : (
         <p role="status">
-          {query.trim()
+          {isComplete && query.trim()
             ? t('没有找到「{{q}}」', { q: query })
             : t('转盘上只放了常用城市；其他地方在这里按城市名、时区名或 UTC 偏移搜索。')}
         </p>

@@ -1,3 +1,4 @@
+import type { TFunction } from 'i18next';
 import { type CSSProperties, useEffect } from 'react';
 import { createPortal } from 'react-dom';
 import { useTranslation } from 'react-i18next';
@@ -21,15 +22,18 @@ export function placeUnder(clock: DOMRect | undefined): CSSProperties | undefine
   };
 }
 
+/** `city`: none for the computer's own zone. */
+export const appliedText = (t: TFunction, city: string | null): string =>
+  city === null ? t('已切换到系统时区') : t('已切换到 {{city}} 时间', { city });
+
 interface Props {
-  /** None for the computer's own zone. */
   readonly city: string | null;
   /** None on the desktop, where it stands at the bottom of the window. */
   readonly place?: CSSProperties;
   readonly onEnd: () => void;
 }
 
-/** Says what has become of the clock, for a moment. */
+/** Shows what has become of the clock, for a moment. */
 export function TimeZoneToast({ city, place, onEnd }: Props) {
   const { t } = useTranslation();
   const end = useLatest(onEnd);
@@ -38,8 +42,8 @@ export function TimeZoneToast({ city, place, onEnd }: Props) {
     return () => clearTimeout(timer);
   }, [end]);
   return createPortal(
-    <p role="status" className="bq-zone-toast" style={place}>
-      {city === null ? t('已切换到系统时区') : t('已切换到 {{city}} 时间', { city })}
+    <p aria-hidden="true" className="bq-zone-toast" style={place}>
+      {appliedText(t, city)}
     </p>,
     (!place && document.getElementById(STAGE_ID)) || document.body,
   );

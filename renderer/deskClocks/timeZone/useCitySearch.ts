@@ -35,6 +35,8 @@ export function useCitySearch({ system, timeZone, cities, now }: Options) {
       setHighlight(0);
     },
     results,
+    /** All zones have been searched. */
+    isComplete: all !== null,
     index,
     /** The highlighted one. */
     result: results[index],

@@ -1,7 +1,8 @@
 import { type ComponentProps, type ReactNode, type RefObject, useState } from 'react';
 import { createPortal } from 'react-dom';
+import { useTranslation } from 'react-i18next';
 import { TimeZoneDialog } from './TimeZoneDialog';
-import { placeUnder, TimeZoneToast } from './TimeZoneToast';
+import { appliedText, placeUnder, TimeZoneToast } from './TimeZoneToast';
 import { useClockTimeZone } from './useClockTimeZone';
 import { usePanelExpansion } from './usePanelExpansion';
 
@@ -32,6 +33,7 @@ export function useClockTimeZoneDialog(
   enabled = true,
   clock?: RefObject<HTMLElement | null>,
 ): ClockTimeZoneDialog {
+  const { t } = useTranslation();
   const { timeZone, setTimeZone } = useClockTimeZone(clockId);
   const [opened, setOpened] = useState<Opened | null>(null);
   const [applied, setApplied] = useState<Applied | null>(null);
@@ -70,6 +72,10 @@ export function useClockTimeZoneDialog(
             />,
             document.body,
           )}
+        {/* Always there: of a line that comes with its text, screen readers may say nothing. */}
+        <p role="status" className="bq-sr-only">
+          {applied && appliedText(t, applied.city)}
+        </p>
         {applied && <TimeZoneToast city={applied.city} place={applied.place} onEnd={() => setApplied(null)} />}
       </>
     ),

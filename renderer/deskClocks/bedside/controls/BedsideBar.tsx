@@ -1,4 +1,4 @@
-import { type MouseEvent, type ReactNode, useContext } from 'react';
+import { type MouseEvent, type ReactNode, useContext, useEffect, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
 import { secondHandMovementOptions, useSecondHandMovement } from '../../../codeClock/secondHandMovement';
 import { backgroundName } from '../../../wallpaper/backgroundName';
@@ -43,6 +43,13 @@ export function BedsideBar(props: Props) {
   const { movement } = useSecondHandMovement();
   const { enabled: hasSound } = useTickSound();
   const background = useContext(FullscreenDynamicBackgroundContext);
+  const bar = useRef<HTMLDivElement>(null);
+
+  // Keys go on as before, instead of to a button that nobody sees.
+  useEffect(() => {
+    const { activeElement } = document;
+    if (!visible && activeElement instanceof HTMLElement && bar.current?.contains(activeElement)) activeElement.blur();
+  }, [visible]);
 
   const isOn = (value: boolean) => t(value ? '开' : '关');
   const movementTitle = t(secondHandMovementOptions.find(({ value }) => value === movement)?.title ?? '石英');
@@ -80,6 +87,7 @@ export function BedsideBar(props: Props) {
 
   return (
     <div
+      ref={bar}
       role="toolbar"
       aria-label={t('全屏控制条')}
       className="bedside-bar bq-no-drag"

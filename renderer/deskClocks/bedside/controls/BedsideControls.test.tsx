@@ -68,6 +68,9 @@ it('comes with the mouse and goes when it rests, but never from under an open pa
   press(panel(), 'Escape');
   expect([panel(), hasBedsideOverlayOpen()]).toEqual([null, false]);
   expect(document.activeElement).toBe(button('布局'));
+  // The arrows are the clock's again.
+  pass(CONTROLS_IDLE_MS);
+  expect(document.activeElement).toBe(document.body);
   bridge.heard();
   click('退出全屏');
   expect(bridge.heard()).toEqual([['emoji-pack-toggle-fullscreen']]);

@@ -37,6 +37,8 @@ export function ChoiceTiles<Value extends string>({ label, choices, value, onCha
             type="button"
             aria-label={choice.name}
             aria-pressed={choice.value === value}
+            // Else the tip describes it, with the name of what is chosen.
+            aria-description={choice.detail ?? ''}
             title={choice === chosen ? textOf(choice) : `${textOf(choice)} · ${chosen?.name ?? label}`}
             onMouseEnter={() => setHovered(choice.value)}
             onMouseLeave={() => setHovered(null)}
