@@ -79,6 +79,7 @@ export const controls: Readonly<Record<string, Readonly<Record<string, Control>>
   nightChart: map,
   peppermintRidge: map,
   paperWaves: paper,
+  riceTerraces: paper,
   nightFerry: paper,
   sundayBeach: print,
   cobaltVase: print,
