@@ -39,6 +39,12 @@ const map: Readonly<Record<string, Control>> = {
   weight: slider('线宽', 0.5, 2.5),
 };
 
+const sand: Readonly<Record<string, Control>> = {
+  colors: { type: 'colorArray', label: '颜色' },
+  speed,
+  ripple: slider('波纹', 0, 2),
+};
+
 const print: Readonly<Record<string, Control>> = {
   colors: { type: 'colorArray', label: '颜色' },
   speed,
@@ -74,7 +80,8 @@ export const controls: Readonly<Record<string, Readonly<Record<string, Control>>
   inkMilk: silk,
   peony: silk,
   aurora: { colors: { type: 'colorArray', label: '颜色' }, speed, strength: slider('强度', 0.2, 1.8) },
-  dunes: { colors: { type: 'colorArray', label: '颜色' }, speed, ripple: slider('波纹', 0, 2) },
+  dunes: sand,
+  saltFlat: sand,
   unfinishedSurvey: map,
   nightChart: map,
   peppermintRidge: map,

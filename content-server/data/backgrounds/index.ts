@@ -247,11 +247,9 @@ const drafts: readonly Draft[] = [
     '盐上月',
     '鹽上的月亮',
     'noise',
-    'dunes',
+    'saltFlat',
     {
-      place: 1.9,
-      traveller: 'fox',
-      speed: 0.6,
+      speed: 1,
       ripple: 0.7,
       colors: ['#0d1730', '#41598a', '#c9d6ea', '#4b5f8c', '#eef4ff'],
     },
