@@ -7,6 +7,8 @@ const float SHORE_TALL = ${SHORE_TALL.toFixed(2)};
 float ridge(float x) {
   return 0.17 * pow(layers(vec2(x * 1.7 + place, 1.0)), 2.0) + 0.012 * noise(vec2(x * 17.0, 4.0));
 }
+// Snow lies at the foot of the far hills, and some of the light on the snow.
+vec3 hill(vec2 at) { return mix(colors[2] * 1.9 + colors[0] * 0.13, colors[2] * 0.8, smoothstep(0.0, 0.085, at.y)); }
 vec3 curtains(vec2 at, float t) {
   vec3 light = vec3(0);
   for (float i = 0.0; i < 3.0; i++) {
@@ -40,11 +42,10 @@ float shooting(vec2 at) {
 vec3 inhabited(vec3 color, vec2 at) {
   vec2 inside = vec2(at.x / 2.4 + 0.5, at.y / SHORE_TALL);
   if (inside.y < 0.0 || inside.y > 1.0) return color;
-  vec4 land = texture(shore, inside);
-  vec4 lamp = texture(lamps, inside);
   float own = hash(vec2(floor((at.x / ${TOWN.wide.toFixed(2)} + 0.5) * ${TOWN.houses.toFixed(1)}), 5.0));
   float late = smoothstep(0.0, 0.03, abs(fract(time / 700.0 + own) - 0.5) - 0.06 + step(abs(at.x - ${TOWN.church}), 0.04));
-  return mix(mix(color, land.rgb, land.a), lamp.rgb, lamp.a * (homes > 0.5 ? late : 0.94 + 0.06 * sin(time * 0.7)));
+  color = lay(color, sheetAt(shore, inside, SHORE_TALL));
+  return lay(color, sheetAt(lamps, inside, SHORE_TALL) * (homes > 0.5 ? late : 0.94 + 0.06 * sin(time * 0.7)));
 }
 vec3 sky(vec2 at, float t) {
   vec3 night = mix(colors[2] * 1.9 + 0.012, colors[2] * 0.55, smoothstep(0.05, 0.95, at.y));
@@ -53,17 +54,15 @@ vec3 sky(vec2 at, float t) {
 }
 vec3 picture(vec2 at) {
   float t = time * speed;
-  float shore = 0.25;
-  if (at.y > shore) {
-    vec2 up = vec2(at.x, at.y - shore);
-    return inhabited(mix(sky(up, t), colors[2] * 0.3, smoothstep(0.003, -0.003, up.y - ridge(at.x))), up);
-  }
-  float depth = shore - at.y;
-  float ripple = (noise(vec2(at.x * 7.0, depth * 130.0 / (0.3 + depth * 5.0) - t * 0.7)) - 0.5) * (0.02 + depth * 0.2);
-  vec2 mirrored = vec2(at.x + ripple * 0.7, depth * 1.35 + abs(ripple) * 0.6);
-  vec3 water = mix(sky(mirrored, t), colors[2] * 0.3, smoothstep(0.012, -0.012, mirrored.y - ridge(mirrored.x)));
-  water = inhabited(water, mirrored * vec2(1.0, 0.8));
-  return water * (0.62 - depth * 1.1) + colors[2] * 0.12;
+  float depth = 0.25 - at.y;
+  bool isWater = depth > 0.0;
+  // The water shows the same once more, drawn out and broken.
+  float ripple = (noise(vec2(at.x * 7.0, depth * 130.0 / (0.3 + abs(depth) * 5.0) - t * 0.7)) - 0.5) * (0.02 + depth * 0.2);
+  vec2 up = isWater ? vec2(at.x + ripple * 0.7, depth * 1.35 + abs(ripple) * 0.6) : vec2(at.x, -depth);
+  float soft = isWater ? 0.012 : 0.003;
+  vec3 color = mix(sky(up, t), hill(up), smoothstep(soft, -soft, up.y - ridge(up.x)));
+  color = inhabited(color, isWater ? up * vec2(1.0, 0.8) : up);
+  return isWater ? color * (0.62 - depth * 1.1) + colors[2] * 0.12 : color;
 }`;
 
 export default shaderPlugin('aurora', 'Aurora', {

@@ -31,11 +31,12 @@ vec3 picture(vec2 at) {
   vec3 normal = normalize(vec3(-slope * 17.0, 1.0));
   float light = dot(normal, normalize(vec3(-0.5, 0.65, 0.75)));
   float tone = 0.30 + 0.22 * height + 0.62 * light * light + 0.16 * sin(at.x * 1.3 + at.y + t);
-  tone = 3.0 * clamp(tone * (1.0 - shade(at, height, seconds)), 0.0, 1.0);
+  float lit = 1.0 - shade(at, height, seconds);
+  tone = 3.0 * clamp(tone, 0.0, 1.0) * lit;
   vec3 color = mix(palette[0], palette[1], smoothstep(0.0, 1.0, tone));
   color = mix(color, palette[2], smoothstep(1.0, 2.0, tone));
   color = mix(color, palette[3], smoothstep(2.0, 3.0, tone));
-  color += sheen * 0.5 * pow(max(0.0, light), 26.0) * (0.35 + palette[3] * 0.65) * min(1.0, tone);
+  color += sheen * 0.5 * pow(max(0.0, light), 26.0) * (0.35 + palette[3] * 0.65) * min(1.0, tone) * lit;
   return upon(color, at, seconds) + grain * 0.13 * (hash(gl_FragCoord.xy) - 0.5);
 }`;
 

@@ -5,10 +5,10 @@ import { colorsOf, type Values } from './values';
 
 /** A coat that lies open, and the one guest that a coat fears. */
 const code = `
-float shade(vec2 at, float height, float t) { return 0.0; }
+// Silk shines, but a letter has to be read on it.
+float shade(vec2 at, float height, float t) { return 0.22; }
 vec3 upon(vec3 color, vec2 at, float t) {
-  vec4 front = texture(coat, vec2(at.x / 2.4 + 0.5, at.y));
-  color = mix(color, front.rgb, front.a);
+  color = lay(color, sheetAt(coat, vec2(at.x / 2.4 + 0.5, at.y), 1.0));
   // The moth comes every four minutes, sits for a while, thinks better of it and leaves.
   float visit = mod(t + 172.0, 240.0);
   if (visit > 52.0) return color;
@@ -21,8 +21,8 @@ vec3 upon(vec3 color, vec2 at, float t) {
     vec2 off = mat2(0.88, 0.47, -0.47, 0.88) * (at - spot - (pass == 0 ? vec2(lift, -lift) * 0.6 : vec2(0)));
     vec2 inside = off / vec2(0.105 * open, 0.105) + 0.5;
     if (min(inside.x, inside.y) < 0.0 || max(inside.x, inside.y) > 1.0) continue;
-    vec4 wings = texture(moth, inside);
-    color = pass == 0 ? color * (1.0 - 0.3 * wings.a) : mix(color, wings.rgb, wings.a);
+    vec4 wings = sheetAt(moth, inside, 0.105);
+    color = pass == 0 ? color * (1.0 - 0.3 * wings.a) : lay(color, wings);
   }
   return color;
 }`;

@@ -14,8 +14,8 @@ vec2 inks(vec2 at, float t) {
       float around = mod(asin(side) - t * 0.05 - i * 2.1 + 5.14, 6.28318) - 3.14159;
       float length = 0.135 - 0.02 * mod(i, 2.0);
       float depth = 0.69 + 0.022 * (i - 1.0) + 0.01 * sin(t * 0.15 + i * 2.0);
-      vec4 painted = cut(fish, vec2(around * 0.158, at.y - depth) / length + 0.5);
-      amount = mix(amount, max(amount, painted.rg), painted.a);
+      vec4 painted = cut(fish, vec2(around * 0.158, at.y - depth) / length + 0.5, length);
+      amount = max(amount, painted.rg);
     }
   }
   // One petal lets go every three minutes, and lies on the table for a while.
@@ -87,8 +87,8 @@ function leaf(pen: Pen, x: number, y: number, length: number, angle: number) {
 /** Three rounds of petals, the inner ones darker. */
 function blossom(pen: Pen, x: number, y: number, radius: number, turn: number) {
   for (const [ring, count, ink] of [
-    [1, 9, inks(0.5, 0)],
-    [0.72, 7, inks(0.78, 0)],
+    [1, 9, inks(0.66, 0)],
+    [0.72, 7, inks(0.85, 0)],
     [0.44, 5, inks(1, 0.06)],
   ] as const) {
     for (let petal = 0; petal < count; petal++) {
@@ -117,8 +117,8 @@ function still(pen: Pen) {
   pen.fillStyle = wall;
   pen.fillRect(-1.2, 0, 2.4, 1);
   const round = pen.createLinearGradient(0, 0.06, 0, TABLE);
-  round.addColorStop(0, inks(0.62, 0));
-  round.addColorStop(1, inks(0.2, 0));
+  round.addColorStop(0, inks(0.3, 0));
+  round.addColorStop(1, inks(0.09, 0));
   pen.fillStyle = round;
   disc(pen, 0.09, 0.42, 0.36);
   pen.fillStyle = inks(0, 0.86);

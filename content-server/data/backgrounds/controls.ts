@@ -90,6 +90,7 @@ export const controls: Readonly<Record<string, Readonly<Record<string, Control>>
   nightFerry: paper,
   sundayBeach: print,
   cobaltVase: print,
+  arcade: rain,
   rain,
   kitchenWindow: rain,
   fireflies: { ...particles, twinkle },

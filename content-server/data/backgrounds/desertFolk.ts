@@ -1,4 +1,4 @@
-import { canvasOf, disc, faded, glow, mixed, type Pen, shape } from './canvasPicture';
+import { canvasOf, disc, faded, mixed, type Pen, shape } from './canvasPicture';
 import { colorsOf, type Values } from './values';
 
 type Point = readonly [number, number];
@@ -81,44 +81,6 @@ function caravan(pen: Pen, dark: string, cloth: string) {
   walker(pen, 1.42, 0.95, cloth, dark);
 }
 
-function fox(pen: Pen, dark: string, pale: string) {
-  pen.fillStyle = pen.strokeStyle = dark;
-  for (const [hip, foot] of [
-    [-0.2, -0.28],
-    [-0.14, -0.08],
-    [0.16, 0.1],
-    [0.2, 0.29],
-  ] as const)
-    stroke(pen, 0.04, [hip, 0.24], [foot, 0]);
-  pen.beginPath();
-  pen.ellipse(0, 0.27, 0.27, 0.095, 0.05, 0, 7);
-  pen.fill();
-  stroke(pen, 0.13, [0.2, 0.3], [0.33, 0.38]);
-  shape(pen, [
-    [0.26, 0.42],
-    [0.36, 0.3],
-    [0.54, 0.35],
-    [0.42, 0.46],
-  ]);
-  for (const ear of [0.3, 0.4])
-    shape(pen, [
-      [ear - 0.04, 0.42],
-      [ear - 0.03, 0.6],
-      [ear + 0.05, 0.44],
-    ]);
-  pen.beginPath();
-  pen.moveTo(-0.22, 0.28);
-  pen.bezierCurveTo(-0.4, 0.42, -0.6, 0.36, -0.74, 0.22);
-  pen.bezierCurveTo(-0.6, 0.14, -0.4, 0.12, -0.22, 0.24);
-  pen.fill();
-  pen.fillStyle = pale;
-  shape(pen, [
-    [-0.74, 0.22],
-    [-0.6, 0.32],
-    [-0.58, 0.17],
-  ]);
-}
-
 function kite(pen: Pen, dark: string, cloth: string) {
   pen.strokeStyle = faded(dark, 0.7);
   pen.lineWidth = 0.012;
@@ -175,7 +137,7 @@ function palm(pen: Pen, x: number, tall: number, dark: string) {
 /** A quarter of flat roofs and two domes. */
 function village(pen: Pen, lit: string, shade: string, dark: string) {
   palm(pen, -1.05, 0.75, dark);
-  palm(pen, 1.16, 0.6, dark);
+  palm(pen, 1.12, 0.6, dark);
   for (const [x, wide, tall, hasDome] of [
     [-0.72, 0.5, 0.34, false],
     [0.72, 0.5, 0.3, true],
@@ -204,43 +166,21 @@ function village(pen: Pen, lit: string, shade: string, dark: string) {
   }
 }
 
-/** A tent with a lamp in it, for whoever counts the stars. */
-function tent(pen: Pen, cloth: string, dark: string, lamp: string) {
-  glow(pen, 0, 0.2, 0.9, lamp, 0.5);
-  pen.fillStyle = mixed(lamp, cloth, 0.25);
-  shape(pen, [
-    [-0.42, -0.04],
-    [-0.06, 0.5],
-    [0.4, -0.04],
-  ]);
-  pen.fillStyle = mixed(dark, cloth, 0.4);
-  shape(pen, [
-    [0.4, -0.04],
-    [-0.06, 0.5],
-    [0.14, 0.5],
-    [0.62, 0.02],
-  ]);
-  pen.fillStyle = dark;
-  shape(pen, [
-    [-0.1, -0.04],
-    [-0.05, 0.3],
-    [0.04, -0.04],
-  ]);
-}
-
 /** Who crosses the desert, and who lives there. */
 export function paintFolk(values: Values) {
-  const [, haze = '#f3c9a0', lit = '#f0a868', shade = '#9c4f3a', light = '#ffe2b0'] = colorsOf(values, 'colors', []);
+  const [sky = '#6f8fb0', haze = '#f3c9a0', lit = '#f0a868', shade = '#9c4f3a', light = '#ffe2b0'] = colorsOf(
+    values,
+    'colors',
+    [],
+  );
   const dark = mixed(shade, '#000000', 0.5);
   const { traveller } = values;
   return {
     rider: sheetOf(5, 2.5, (pen) => {
-      if (traveller === 'fox') fox(pen, dark, light);
-      else if (traveller === 'kite') kite(pen, dark, mixed(light, '#ffffff', 0.3));
+      if (traveller === 'kite') kite(pen, dark, mixed(sky, '#0b5f86', 0.35));
       else caravan(pen, dark, mixed(light, lit, 0.3));
     }),
     home: sheetOf(3, 1.5, (pen) => {
-      if (traveller === 'fox') tent(pen, haze, dark, '#ffc470');
       if (traveller === 'kite') village(pen, mixed(lit, light, 0.45), mixed(lit, shade, 0.4), mixed(shade, haze, 0.15));
     }),
   };

@@ -23,9 +23,9 @@ vec3 picture(vec2 at) {
 /** From a place of the paper, which is measured from the top, to one of a picture made by `plate`. */
 const tools = `
 vec2 onPlate(vec2 at) { return vec2(at.x / 2.4 + 0.5, 1.0 - at.y); }
-vec2 over(vec2 below, vec4 sheet) { return mix(below, sheet.rg, sheet.a); }
-vec4 cut(sampler2D sheet, vec2 inside) {
-  return min(inside.x, inside.y) < 0.0 || max(inside.x, inside.y) > 1.0 ? vec4(0) : texture(sheet, vec2(inside.x, 1.0 - inside.y));
+vec2 over(vec2 below, vec4 sheet) { return below * (1.0 - sheet.a) + sheet.rg; }
+vec4 cut(sampler2D sheet, vec2 inside, float tall) {
+  return min(inside.x, inside.y) < 0.0 || max(inside.x, inside.y) > 1.0 ? vec4(0) : sheetAt(sheet, vec2(inside.x, 1.0 - inside.y), tall);
 }
 `;
 

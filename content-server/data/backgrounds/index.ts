@@ -205,6 +205,7 @@ const drafts: readonly Draft[] = [
       swell: 1.2,
       grain: 1,
       traveller: 'sails',
+      fruit: 1,
       palette: ['#ffd9a0', '#ffb36b', '#ff8a4c', '#ec5f3c', '#b93a45', '#792a4d', '#3c1c42', '#fff3d6'],
     },
     { revision: 2 },
@@ -391,7 +392,7 @@ const drafts: readonly Draft[] = [
     'noise',
     'dunes',
     {
-      place: 3.9,
+      place: 4.3,
       traveller: 'kite',
       speed: 1,
       ripple: 1.2,
@@ -473,9 +474,8 @@ const drafts: readonly Draft[] = [
     '游戏厅门口',
     '電動間門口',
     'particle',
-    'rain',
+    'arcade',
     {
-      street: 'arcade',
       speed: 1.2,
       amount: 0.7,
       lamps: ['#ff3d9a', '#38e1ff', '#b6ff4a', '#9a5bff'],

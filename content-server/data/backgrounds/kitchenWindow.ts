@@ -4,30 +4,28 @@ import { colorsOf, type Values } from './values';
 
 /** Somebody comes to the stove, stirs, and leaves again; the cat on the sill never leaves. */
 const code = `
-vec3 view(vec2 place, float clear, float t) {
+vec3 view(sampler2D back, sampler2D front, vec2 place, float small, float t) {
   vec2 tail = (place - vec2(0.345, 0.15)) / vec2(0.03, 0.09);
   place.x += 0.012 * sin(t * 0.6) * exp(-dot(tail, tail)) * step(place.y, 0.215);
-  vec3 color = mix(texture(soft, place), texture(sharp, place), clear).rgb;
+  vec3 color = textureLod(back, place, small).rgb;
   // One visit takes a minute of every four.
   float visit = mod(t + 215.0, 240.0);
   float here = smoothstep(0.0, 14.0, visit) * smoothstep(66.0, 52.0, visit);
   if (here > 0.0) {
     float stir = 0.003 * sin(t * 1.3) * smoothstep(0.9, 1.0, here);
     vec2 at = (place - vec2(mix(0.52 + size.x / size.y / 3.56, 0.685, here) + stir, 0.3)) / vec2(0.2, 0.48);
-    if (at.x > 0.0 && at.x < 1.0 && at.y > 0.0 && at.y < 1.0) {
-      vec4 person = texture(cook, at);
-      color = mix(color, person.rgb, person.a);
-    }
+    if (at.x > 0.0 && at.x < 1.0 && at.y > 0.0 && at.y < 1.0) color = lay(color, textureLod(cook, at, small));
   }
-  vec4 things = mix(texture(softFront, place), texture(sharpFront, place), clear);
-  color = mix(color, things.rgb, things.a);
-  // Steam: it leans, thins and never repeats.
+  return lay(color, textureLod(front, place, small));
+}
+// Steam: it leans, thins and never repeats.
+vec3 alive(vec3 color, vec2 place, float fog, float t) {
   vec2 pot = place - vec2(0.655, 0.44);
   float up = clamp(pot.y / 0.5, 0.0, 1.0);
   float bend = (noise(vec2(place.y * 5.0 - t * 0.22, t * 0.05)) - 0.5) * 0.16 * up;
   float column = exp(-pow((pot.x + bend) / (0.022 + 0.08 * up), 2.0)) * step(0.0, pot.y);
   float wisp = layers(vec2((pot.x + bend) * 16.0, place.y * 7.0 - t * 0.3));
-  return color + lamps[2] * column * smoothstep(0.3, 0.8, wisp) * smoothstep(0.0, 0.08, up) * (1.0 - up) * 0.5;
+  return mix(color, lamps[2], column * smoothstep(0.3, 0.8, wisp) * smoothstep(0.0, 0.12, up) * (1.0 - up) * (0.25 + 0.25 * fog));
 }`;
 
 function paintRoom(values: Values): HTMLCanvasElement {
@@ -269,17 +267,22 @@ function paintCook(values: Values): HTMLCanvasElement {
     324,
     (pen) => {
       pen.lineCap = 'round';
-      const skin = mixed(lamps[0] ?? wood, wood, 0.38);
+      const skin = mixed(lamps[1] ?? wood, wood, 0.4);
       const dress = mixed('#4d727a', wood, 0.2);
       pen.fillStyle = skin;
       pen.fillRect(108, 92, 24, 40);
       pen.beginPath();
       pen.ellipse(116, 78, 27, 32, 0, 0, 7);
+      pen.ellipse(89, 84, 8, 5, -0.3, 0, 7);
       pen.fill();
       // Her hair is up, and she looks into the pot.
       pen.fillStyle = mixed(wood, night, 0.6);
       pen.beginPath();
-      pen.ellipse(126, 70, 31, 32, 0.3, -2.5, 1.9);
+      pen.moveTo(93, 57);
+      pen.bezierCurveTo(98, 32, 154, 30, 157, 74);
+      pen.bezierCurveTo(158, 100, 146, 113, 131, 110);
+      pen.bezierCurveTo(126, 96, 122, 82, 116, 70);
+      pen.quadraticCurveTo(106, 60, 93, 57);
       pen.fill();
       disc(pen, 148, 38, 16);
       pen.fillStyle = dress;
@@ -311,10 +314,10 @@ export default rainPlugin('kitchen-window', 'Kitchen window', {
   textures: (values) => {
     const room = paintRoom(values);
     return {
-      sharp: room,
-      soft: fogged(room, 2.6),
-      softFront: withBars(paintFront(values, 1.7), values),
-      sharpFront: withBars(paintFront(values), values),
+      clearBack: room,
+      fogBack: fogged(room, 2.6),
+      fogFront: withBars(paintFront(values, 1.7), values),
+      clearFront: withBars(paintFront(values), values),
       cook: paintCook(values),
     };
   },

@@ -3,15 +3,14 @@ import { paperPlugin } from './paper';
 import { colorsOf, type Values } from './values';
 
 const code = `
-vec3 guest(vec3 color, vec2 at, float i, float t) {
-  if (i == 0.0) {
-    vec2 cell = floor(at * 17.0);
-    vec2 off = fract(at * 17.0) - 0.3 - 0.4 * vec2(hash(cell), hash(cell + 4.0));
-    float bright = step(0.66, hash(cell + 9.0)) * step(0.15, length(at - discAt()));
-    return mix(color, palette[7], bright * smoothstep(0.035, 0.012, length(off)) * (0.25 + 0.5 * hash(cell + 2.0)));
-  }
-  if (i == 2.0) return carry(color, at, t);
-  if (i < 3.0 || i > 5.0) return color;
+vec3 sky(vec3 color, vec2 at) {
+  vec2 cell = floor(at * 17.0);
+  vec2 off = fract(at * 17.0) - 0.3 - 0.4 * vec2(hash(cell), hash(cell + 4.0));
+  float bright = step(0.66, hash(cell + 9.0)) * step(0.15, length(at - discAt()));
+  return mix(color, palette[7], bright * smoothstep(0.035, 0.012, length(off)) * (0.25 + 0.5 * hash(cell + 2.0)));
+}
+vec3 upon(vec3 color, vec2 at, float i, float t) {
+  if (i > 5.0) return color;
   // Its windows lie on the water, sheet by sheet fainter.
   float aside = at.x - travellerAt(t).x;
   float depth = edgeOf(at.x, i, t) - at.y;

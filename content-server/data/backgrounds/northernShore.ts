@@ -6,7 +6,6 @@ export const SHORE_TALL = 0.16;
 
 interface Inks {
   readonly dark: string;
-  /** What stands before the mountains must not vanish in them. */
   readonly near: string;
   readonly snow: string;
   readonly lamp: string;
@@ -89,35 +88,46 @@ function spruces(pen: Pen, from: number, to: number, color: string, seed: number
   }
 }
 
+/** Looks to the right; with a negative size to the left. */
 function reindeer(pen: Pen, x: number, size: number, isGrazing: boolean, color: string) {
   pen.save();
-  pen.translate(x, 0.006);
+  pen.translate(x, 0.005);
   pen.scale(size, Math.abs(size));
   pen.fillStyle = pen.strokeStyle = color;
-  pen.lineCap = 'round';
-  pen.beginPath();
-  pen.ellipse(0, 0.6, 0.4, 0.17, 0, 0, 7);
-  pen.fill();
+  pen.lineCap = pen.lineJoin = 'round';
   const stroke = (width: number, ...points: readonly (readonly [number, number])[]) => {
     pen.lineWidth = width;
     pen.beginPath();
     for (const [pointX, pointY] of points) pen.lineTo(pointX, pointY);
     pen.stroke();
   };
-  for (const [hip, foot] of [
-    [-0.3, -0.34],
-    [-0.2, -0.16],
-    [0.2, 0.17],
-    [0.3, 0.34],
+  pen.beginPath();
+  pen.moveTo(-0.44, 0.66);
+  pen.bezierCurveTo(-0.36, 0.82, -0.1, 0.74, 0.08, 0.78);
+  pen.bezierCurveTo(0.26, 0.84, 0.42, 0.76, 0.42, 0.62);
+  pen.bezierCurveTo(0.38, 0.42, 0.12, 0.46, -0.06, 0.44);
+  pen.bezierCurveTo(-0.3, 0.4, -0.48, 0.46, -0.44, 0.66);
+  pen.fill();
+  for (const [hip, knee, foot] of [
+    [-0.36, -0.42, -0.37],
+    [-0.28, -0.29, -0.24],
+    [0.24, 0.27, 0.25],
+    [0.33, 0.39, 0.36],
   ] as const)
-    stroke(0.07, [hip, 0.55], [foot, 0]);
-  const [headX, headY] = isGrazing ? [0.66, 0.2] : [0.62, 0.98];
-  stroke(0.17, [0.3, 0.64], [headX - 0.06, headY]);
-  stroke(0.13, [headX - 0.06, headY], [headX + 0.13, headY - 0.07]);
-  const up = isGrazing ? 0.5 : 1;
-  stroke(0.04, [headX - 0.06, headY + 0.04], [headX - 0.26, headY + 0.3 * up], [headX - 0.16, headY + 0.62 * up]);
-  stroke(0.04, [headX - 0.26, headY + 0.3 * up], [headX - 0.38, headY + 0.44 * up]);
-  stroke(0.04, [headX - 0.04, headY + 0.04], [headX + 0.02, headY + 0.3 * up], [headX - 0.02, headY + 0.5 * up]);
+    stroke(0.06, [hip, 0.56], [knee, 0.28], [foot, 0]);
+  const [headX, headY] = isGrazing ? [0.68, 0.16] : [0.64, 1.02];
+  stroke(0.2, [0.3, 0.66], [0.46, isGrazing ? 0.46 : 0.78]);
+  stroke(0.13, [0.46, isGrazing ? 0.46 : 0.78], [headX - 0.06, headY]);
+  stroke(0.1, [headX - 0.06, headY], [headX + 0.14, headY - (isGrazing ? 0.08 : 0.05)]);
+  // Antlers lean back and come forward again at their ends.
+  const up = isGrazing ? 0.55 : 1;
+  const back = isGrazing ? 0.05 : 0;
+  for (const side of [0, 0.1]) {
+    const at = (aside: number, above: number) => [headX + aside + side + back, headY + 0.05 + above * up] as const;
+    stroke(0.036, at(-0.1, 0), at(-0.26, 0.2), at(-0.3, 0.42), at(-0.2, 0.62));
+    stroke(0.03, at(-0.28, 0.3), at(-0.4, 0.44));
+    stroke(0.03, at(-0.14, 0.04), at(0.02, 0.18));
+  }
   pen.restore();
 }
 
@@ -211,8 +221,8 @@ export function paintShore(values: Values) {
   const dark = mixed(night, '#000000', 0.62);
   const inks = {
     dark,
-    near: mixed(mixed(night, '#ffffff', 0.07), green, 0.13),
-    snow: mixed(mixed(night, '#c8d4e8', 0.3), green, 0.16),
+    near: mixed(night, '#000000', 0.45),
+    snow: mixed(mixed(night, '#c8d4e8', 0.42), green, 0.16),
     lamp: '#ffc470',
   };
   return {

@@ -3,7 +3,10 @@ import type { Values } from './values';
 
 /** Who lives between the sheets. */
 interface Guest {
-  /** GLSL that defines `vec3 guest(vec3 color, vec2 at, float i, float t)`: what lies upon sheet `i`, before the next. */
+  /**
+   * GLSL that defines `vec3 sky(vec3 color, vec2 at)`, for what is behind all sheets, and
+   * `vec3 upon(vec3 color, vec2 at, float i, float t)`, for what lies on one of those before the traveller.
+   */
   readonly code: string;
   /** More colour parameters than the sheets' own. */
   readonly colors?: Readonly<Record<string, readonly string[]>>;
@@ -35,14 +38,21 @@ vec3 carry(vec3 color, vec2 at, float t) {
   off = mat2(1.0, -tilt, tilt, 1.0) * off;
   vec2 inside = off / vec2(-here.z * span, 0.5 * span) + 0.5;
   if (inside.y < 0.0 || inside.y > 0.97) return color;
-  color *= 1.0 - 0.3 * texture(traveller, inside + vec2(0.0, 0.02)).a;
-  vec4 sheet = texture(traveller, inside);
-  return mix(color, sheet.rgb, sheet.a);
+  color *= 1.0 - 0.3 * sheetAt(traveller, inside + vec2(0.0, 0.02), 0.5 * span).a;
+  return lay(color, sheetAt(traveller, inside, 0.5 * span));
 }
 vec2 discAt() { return vec2(0.42 * cos(place * 2.0), 0.74); }
 `;
 
 const picture = `
+vec3 sheetOver(vec3 color, vec2 at, float i, float t) {
+  float inside = edgeOf(at.x, i, t) - at.y;
+  // Light falls from above: the shadow lies over the sheet behind, just past the edge.
+  color *= 1.0 - 0.34 * exp(-max(-inside, 0.0) * 38.0) * step(inside, 0.0);
+  vec3 sheet = palette[int(i)] * (1.03 - 0.25 * clamp(inside, 0.0, 0.4));
+  sheet = mix(sheet, vec3(1), 0.26 * smoothstep(max(0.0042, 3.0 / size.y), 0.0, inside));
+  return mix(color, sheet, smoothstep(-1.2, 1.2, inside * size.y));
+}
 vec3 picture(vec2 at) {
   // At rest it stays at its best moment.
   float t = (40.0 + (time - 40.0) * speed) * 0.35;
@@ -51,16 +61,10 @@ vec3 picture(vec2 at) {
   float disc = length(at - discAt()) - 0.1;
   color = mix(color, color * 0.8, 0.5 * exp(-max(disc + 0.012, 0.0) * 60.0));
   color = mix(color, palette[7], smoothstep(0.0016, -0.0016, disc));
-  color = guest(color, at, 0.0, t);
-  for (float i = 1.0; i < 7.0; i++) {
-    float inside = edgeOf(at.x, i, t) - at.y;
-    // Light falls from above: the shadow lies over the sheet behind, just past the edge.
-    color *= 1.0 - 0.34 * exp(-max(-inside, 0.0) * 38.0) * step(inside, 0.0);
-    vec3 sheet = palette[int(i)] * (1.03 - 0.25 * clamp(inside, 0.0, 0.4));
-    sheet = mix(sheet, vec3(1), 0.26 * smoothstep(0.0042, 0.0, inside));
-    color = mix(color, sheet, smoothstep(-0.0012, 0.0012, inside));
-    color = guest(color, at, i, t);
-  }
+  color = sky(color, at);
+  for (float i = 1.0; i < 3.0; i++) color = sheetOver(color, at, i, t);
+  color = carry(color, at, t);
+  for (float i = 3.0; i < 7.0; i++) color = upon(sheetOver(color, at, i, t), at, i, t);
   return color * (1.0 + 0.07 * grain * fibre);
 }`;
 
@@ -68,7 +72,7 @@ vec3 picture(vec2 at) {
 export function paperPlugin(id: string, name: string, { code, colors, span, traveller }: Guest) {
   return shaderPlugin(id, name, {
     code: `const float span = ${span.toFixed(3)};${sheets}${code}${picture}`,
-    numbers: { place: 0, speed: 1, swell: 1, grain: 1, rows: 0 },
+    numbers: { place: 0, speed: 1, swell: 1, grain: 1, fruit: 0 },
     colors: {
       palette: ['#f6e3c5', '#bfe0dc', '#8ccbd0', '#55aebd', '#2d86a3', '#1b5f85', '#123f63', '#ff7a45'],
       ...colors,

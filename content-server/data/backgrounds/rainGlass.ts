@@ -5,12 +5,17 @@ import type { Values } from './values';
 /** What stands behind the glass. */
 interface View {
   /**
-   * GLSL that defines `vec3 view(vec2 place, float clear, float t)`: `place` runs from 0 to 1 over a wide screen, and
-   * `clear` is 1 where water has run and 0 behind the fog.
+   * GLSL that defines `vec3 view(sampler2D back, sampler2D front, vec2 place, float small, float t)`: `place` runs from 0
+   * to 1 over a wide screen, and `small` says how often its pictures are halved for a drop. And
+   * `vec3 alive(vec3 color, vec2 place, float fog, float t)`: what is too small to be seen in drops, where `fog` is 0.
    */
   readonly code: string;
   readonly colors: Readonly<Record<string, readonly string[]>>;
-  readonly textures: (values: Values) => Readonly<Record<string, TexImageSource>>;
+  /** What is always there and what stands before it, each behind fog and clear; and whatever else `code` asks for. */
+  readonly textures: (
+    values: Values,
+  ) => Readonly<Record<'fogBack' | 'fogFront' | 'clearBack' | 'clearFront', TexImageSource>> &
+    Readonly<Record<string, TexImageSource>>;
 }
 
 export const VIEW = { width: 960, height: 540 };
@@ -43,7 +48,7 @@ vec3 running(vec2 at, float t, float columns) {
   // Drops stick, then slip.
   float beat = t * 0.7 + draw * 40.0;
   float y = 0.3 * sin(beat + 0.7 * sin(beat));
-  float sway = 0.07 * sin(at.y * 19.0 + draw * 30.0) + 0.03 * sin(at.y * 43.0);
+  float sway = 0.08 * sin(at.y * 21.0 + draw * 30.0);
   vec2 off = (f - vec2((hash(cell + 3.1) - 0.5) * 0.22 + sway, y)) / box;
   // No drop may reach over the edge of its cell, which would cut it off.
   float radius = (0.15 + 0.14 * draw / amount) / columns;
@@ -72,9 +77,12 @@ vec3 picture(vec2 at) {
   float t = 40.0 + (time - 40.0) * speed;
   vec3 drops = running(at, t, 6.3) + running(at + 4.3, t * 1.2, 11.7) + running(at + 8.7, t * 0.9, 17.3) + resting(at, t);
   vec2 place = vec2(at.x / 1.78 + 0.5, at.y);
-  vec3 fog = view(place, 0.0, t) * 0.86 + 0.035;
-  vec3 clear = view(place - drops.xy * vec2(0.09, 0.15), 1.0, t);
-  vec3 color = mix(fog, clear, clamp(drops.z, 0.0, 1.0));
+  vec3 fog = view(fogBack, fogFront, place, 0.0, t) * 0.86 + 0.035;
+  // A drop shows the whole street, so each of its pixels holds many of the view's.
+  vec2 bent = place - drops.xy * vec2(0.09, 0.15);
+  vec3 clear = view(clearBack, clearFront, bent, log2(max(1.0, ${VIEW.height}.0 * fwidth(bent.y))), t);
+  float wiped = clamp(drops.z, 0.0, 1.0);
+  vec3 color = alive(mix(fog, clear, wiped), place, 1.0 - wiped, t);
   color += 0.16 * smoothstep(0.35, 0.9, dot(drops.xy, vec2(-0.5, 0.7))) * drops.z;
   return color * (1.0 - 0.28 * dot(place - 0.5, place - 0.5) * 2.0);
 }`;

@@ -44,6 +44,12 @@ float layers(vec2 p) {
   }
   return sum / 0.9375;
 }
+// A sheet at a place from 0 to 1 on it. It stands \`tall\` heights high in the picture, and its edges are as soft as a
+// drawn pixel: displays have more of them than the canvas, and would show steps.
+vec4 sheetAt(sampler2D sheet, vec2 inside, float tall) {
+  return textureLod(sheet, inside, log2(float(textureSize(sheet, 0).y) / (tall * size.y)) + 0.4);
+}
+vec3 lay(vec3 color, vec4 sheet) { return color * (1.0 - sheet.a) + sheet.rgb; }
 `;
 
 /** `at` runs from 0 to 1 upwards and by the same measure to the right, its middle at 0. The dither hides banding. */
@@ -84,8 +90,10 @@ function play(gl: WebGL2RenderingContext, canvas: HTMLCanvasElement, values: Val
     gl.activeTexture(gl.TEXTURE0 + index);
     gl.bindTexture(gl.TEXTURE_2D, gl.createTexture());
     gl.pixelStorei(gl.UNPACK_FLIP_Y_WEBGL, true);
+    gl.pixelStorei(gl.UNPACK_PREMULTIPLY_ALPHA_WEBGL, true);
     gl.texImage2D(gl.TEXTURE_2D, 0, gl.RGBA, gl.RGBA, gl.UNSIGNED_BYTE, source);
-    gl.texParameteri(gl.TEXTURE_2D, gl.TEXTURE_MIN_FILTER, gl.LINEAR);
+    gl.generateMipmap(gl.TEXTURE_2D);
+    gl.texParameteri(gl.TEXTURE_2D, gl.TEXTURE_MIN_FILTER, gl.LINEAR_MIPMAP_NEAREST);
     gl.texParameteri(gl.TEXTURE_2D, gl.TEXTURE_WRAP_S, gl.MIRRORED_REPEAT);
     gl.texParameteri(gl.TEXTURE_2D, gl.TEXTURE_WRAP_T, gl.MIRRORED_REPEAT);
   }

@@ -25,14 +25,14 @@ vec2 inks(vec2 at, float t) {
   vec2 amount = sea(texture(beach, onPlate(at)).rg, at, t);
   // The boat is back every seven minutes.
   float boat = 1.35 - mod(t + 290.0, 420.0) / 420.0 * 2.7;
-  amount = over(amount, cut(sails, (at - vec2(boat, HORIZON - 0.045)) / 0.13 + 0.5));
+  amount = over(amount, cut(sails, (at - vec2(boat, HORIZON - 0.045)) / 0.13 + 0.5, 0.13));
   amount = over(amount, texture(reader, onPlate(at)));
   // A page is turned every hundred seconds.
   float turn = smoothstep(0.0, 1.8, mod(t + 20.0, 100.0)) * 3.14159;
   if (turn > 3.1415) return amount;
   vec2 off = mat2(0.995, -0.0998, 0.0998, 0.995) * (at - vec2(0.385, 0.685));
   float across = off.x / (0.125 * (abs(cos(turn)) < 0.02 ? 0.02 : cos(turn)));
-  return over(amount, cut(page, vec2(across, (off.y + 0.04 * sin(turn) * across + 0.095) / 0.19)));
+  return over(amount, cut(page, vec2(across, (off.y + 0.04 * sin(turn) * across + 0.095) / 0.19), 0.19));
 }`;
 
 const HORIZON = 0.6;
