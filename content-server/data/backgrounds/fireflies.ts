@@ -38,7 +38,7 @@ export default canvasPlugin('fireflies', 'Fireflies', (paper, values) => {
       pen.fillStyle = faded(moon, 0.1 + next() ** 3 * 0.6);
       disc(pen, (next() - 0.5) * 4, next() ** 1.5 * 0.5, 0.0008 + next() ** 4 * 0.0012);
     }
-    glow(pen, MOON.x, MOON.y, 0.6, moon, 0.36);
+    glow(pen, MOON.x, MOON.y, 0.6, mixed(sky.at(-1) ?? moon, moon, 0.3), 0.6);
     pen.fillStyle = moon;
     disc(pen, MOON.x, MOON.y, MOON.radius);
     pen.fillStyle = faded(sky[1] ?? far, 0.08);

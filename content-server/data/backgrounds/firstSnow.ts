@@ -18,6 +18,12 @@ import {
 import { scatter, wrap } from './motes';
 import { colorsOf, numberOf } from './values';
 
+interface Chimney {
+  readonly x: number;
+  readonly y: number;
+  readonly size: number;
+}
+
 interface Lamp {
   readonly x: number;
   readonly y: number;
@@ -26,6 +32,7 @@ interface Lamp {
 }
 
 /** Three streets of a village, the nearest lowest and largest. */
+const SNOWMAN = { x: -0.3, y: 0.925 };
 const STREETS = [
   { ground: 0.8, size: 0.62, snow: 0.5, seed: 5 },
   { ground: 0.885, size: 0.95, snow: 0.74, seed: 23 },
@@ -39,6 +46,7 @@ export default canvasPlugin('first-snow', 'First snow', (paper, values) => {
   const lamp = colorsOf(values, 'lamp', ['#ffcf86'])[0] ?? '#ffcf86';
   const white = colors[0] ?? '#ffffff';
   const lamps: Lamp[][] = [[], [], []];
+  const chimneys: Chimney[] = [];
 
   const far = sheet(paper, (pen) => {
     wash(pen, paper, sky, 0, 0.86);
@@ -52,9 +60,10 @@ export default canvasPlugin('first-snow', 'First snow', (paper, values) => {
   });
   const middle = sheet(paper, (pen) => {
     street(pen, paper, 1);
-    snowman(pen, -0.3, 0.925, land, white);
+    steps(pen, mixed(white, land[0] ?? white, 0.72));
   });
   const close = sheet(paper, (pen) => street(pen, paper, 2));
+  const puff = sprite(paper, 0.06, (pen) => glow(pen, 0, 0, 1, white, 1));
   const light = sprite(paper, 0.16, (pen) => glow(pen, 0, 0, 1, lamp));
 
   function street(pen: Pen, { half }: Paper, index: 0 | 1 | 2) {
@@ -69,7 +78,17 @@ export default canvasPlugin('first-snow', 'First snow', (paper, values) => {
       x += wide + size * (gap < 0.35 ? 0.02 : gap * 0.16) + (index === 2 && gap > 0.2 ? 0.34 : 0);
       if (left > half || x < -half) continue;
       const eaves = ground - size * (0.068 + tall * 0.025);
-      house(pen, { left, wide, eaves, ground, rise: wide * (0.42 + roof * 0.16), wall, cover, isLong: kind > 0.5 });
+      const top = house(pen, {
+        left,
+        wide,
+        eaves,
+        ground,
+        rise: wide * (0.42 + roof * 0.16),
+        wall,
+        cover,
+        isLong: kind > 0.5,
+      });
+      if (gap > 0.6) chimneys.push({ ...top, size });
       const panes = Math.max(1, Math.round(wide / size / 0.055));
       for (let pane = 0; pane < panes; pane++) {
         const window = {
@@ -84,7 +103,7 @@ export default canvasPlugin('first-snow', 'First snow', (paper, values) => {
       }
     }
     pen.fillStyle = cover;
-    hill(pen, paper, ground - size * 0.012, size * 0.008, seed);
+    hill(pen, paper, ground - size * 0.012, size * 0.003, seed);
   }
 
   const flakes = [0, 0.0016, 0.007].map((blur) =>
@@ -130,6 +149,10 @@ export default canvasPlugin('first-snow', 'First snow', (paper, values) => {
       pen.globalAlpha = awake;
       pen.fillStyle = lamp;
       pen.fillRect(x - wide / 2, y, wide, tall);
+      // Panes are held by a cross.
+      pen.fillStyle = land[street % land.length] ?? '#39435f';
+      pen.fillRect(x - wide * 0.05, y, wide * 0.1, tall);
+      pen.fillRect(x - wide / 2, y + tall * 0.4, wide, tall * 0.07);
       pen.globalAlpha = awake * 0.42;
       const edge = size * 0.15;
       pen.drawImage(light, x - edge / 2, y + tall / 2 - edge / 2, edge, edge);
@@ -140,20 +163,62 @@ export default canvasPlugin('first-snow', 'First snow', (paper, values) => {
     pen.globalAlpha = 1;
   }
 
+  /** Somebody has put wood on. */
+  function smoke(pen: Pen, time: number, size: number) {
+    for (const chimney of chimneys) {
+      if (chimney.size !== size) continue;
+      for (let index = 0; index < 7; index++) {
+        const age = wrap(time / 21 + index / 7 + chimney.x * 3);
+        const edge = size * (0.016 + 0.055 * age);
+        const drift = size * (0.07 * age ** 1.5 + 0.008 * Math.sin(time * 0.5 + age * 7));
+        pen.globalAlpha = 0.8 * ease(0, 0.08, age) * (1 - age);
+        pen.drawImage(puff, chimney.x + drift - edge / 2, chimney.y - size * 0.13 * age - edge / 2, edge, edge);
+      }
+    }
+    pen.globalAlpha = 1;
+  }
+
   return (pen, time) => {
     lay(pen, paper, far);
+    smoke(pen, time, STREETS[0].size);
     shine(pen, time, 0);
     fall(pen, time, motes.slice(0, split));
     lay(pen, paper, middle);
+    smoke(pen, time, STREETS[1].size);
     shine(pen, time, 1);
+    // Whenever nobody has looked for a while, he looks the other way.
+    const look = wrap((time + 30) / 520) * 2;
+    snowman(
+      pen,
+      SNOWMAN.x,
+      SNOWMAN.y,
+      land,
+      white,
+      look < 1 ? 1 - 2 * ease(0.99, 1, look) : 2 * ease(1.99, 2, look) - 1,
+    );
     lay(pen, paper, close);
+    smoke(pen, time, STREETS[2].size);
     shine(pen, time, 2);
     fall(pen, time, motes.slice(split));
   };
 });
 
-/** Somebody had no plans, and made one. */
-function snowman(pen: Pen, x: number, ground: number, land: readonly string[], white: string) {
+/** From the door to where he stands, and twice around him. */
+function steps(pen: Pen, color: string) {
+  pen.fillStyle = color;
+  for (let index = 0; index < 46; index++) {
+    const turn = index < 24 ? (index / 24) * 12 : 12;
+    const away = Math.max(0, index - 24) * 0.0135;
+    const x = SNOWMAN.x + 0.052 * Math.cos(turn) + away;
+    const y = SNOWMAN.y + 0.006 + 0.012 * Math.sin(turn) - away * 0.035 + (index % 2 ? 0.0022 : -0.0022);
+    pen.beginPath();
+    pen.ellipse(x, y, 0.0034, 0.0017, 0, 0, 7);
+    pen.fill();
+  }
+}
+
+/** Somebody had no plans, and made one. `look` is where his nose points, from -1 at the left to 1. */
+function snowman(pen: Pen, x: number, ground: number, land: readonly string[], white: string, look: number) {
   const dark = land.at(-1) ?? '#1f2740';
   pen.fillStyle = faded(dark, 0.16);
   pen.beginPath();
@@ -172,13 +237,12 @@ function snowman(pen: Pen, x: number, ground: number, land: readonly string[], w
   pen.fillStyle = dark;
   pen.fillRect(x - 0.015, ground - 0.069, 0.03, 0.004);
   pen.fillRect(x - 0.0095, ground - 0.086, 0.019, 0.018);
-  disc(pen, x - 0.006, ground - 0.056, 0.0018);
-  disc(pen, x + 0.003, ground - 0.056, 0.0018);
+  for (const eye of [-0.0045, 0.0045]) disc(pen, x + eye + 0.0025 * look, ground - 0.056, 0.0018);
   pen.fillStyle = '#f0834a';
   shape(pen, [
-    [x - 0.002, ground - 0.053],
-    [x - 0.017, ground - 0.0495],
-    [x - 0.002, ground - 0.049],
+    [x + 0.002 * look, ground - 0.053],
+    [x + 0.017 * look, ground - 0.0495],
+    [x + 0.002 * look, ground - 0.048],
   ]);
 }
 
@@ -214,6 +278,7 @@ interface House {
   readonly cover: string;
   readonly isLong: boolean;
 }
+/** Answers with the top of its chimney. */
 function house(pen: Pen, { left, wide, eaves, ground, rise, wall, cover, isLong }: House) {
   const right = left + wide;
   const over = wide * 0.06;
@@ -251,4 +316,8 @@ function house(pen: Pen, { left, wide, eaves, ground, rise, wall, cover, isLong 
     pen.lineTo(right + over, eaves + over * 0.4);
   }
   pen.stroke();
+  // What lies on the roof keeps the light from the wall.
+  pen.fillStyle = 'rgba(16, 24, 40, .2)';
+  if (isLong) pen.fillRect(left, eaves + wide * 0.035, wide, wide * 0.045);
+  return { x: chimney + wide * 0.04, y: top - rise * 0.18 };
 }

@@ -37,7 +37,7 @@ export default canvasPlugin('lanterns', 'Lanterns', (paper, values) => {
   const far = sheet(paper, (pen) => {
     wash(pen, paper, sky, 0, 0.9);
     stars(pen, paper, moon);
-    glow(pen, MOON.x, MOON.y, 0.62, moon, 0.34);
+    glow(pen, MOON.x, MOON.y, 0.62, mixed(sky.at(-1) ?? moon, moon, 0.4), 0.5);
     pen.fillStyle = moon;
     disc(pen, MOON.x, MOON.y, MOON.radius);
     pen.fillStyle = faded(sky[1] ?? near, 0.07);

@@ -71,18 +71,14 @@ export default canvasPlugin('peppermint-ridge', 'Peppermint ridge', (paper, valu
     paper,
     0.2,
     (pen) => {
-      pen.fillStyle = faded(dark, 0.36);
+      pen.fillStyle = faded(dark, 0.27);
       disc(pen, 0, 0, 0.72);
     },
     0.012,
   );
   const cloud = sprite(paper, 0.5, (pen) => {
-    for (const [x, y, radius] of [
-      [-0.4, 0.1, 0.5],
-      [0.05, -0.1, 0.62],
-      [0.45, 0.15, 0.5],
-    ] as const)
-      glow(pen, x, y, radius, dark, 0.17);
+    pen.scale(1, 0.6);
+    glow(pen, 0, 0, 1, dark, 0.16);
   });
 
   return (pen, time) => {

@@ -108,22 +108,41 @@ export default canvasPlugin('plum-tree', 'Plum tree', (paper, values) => {
     paper,
     (pen) => {
       const left = -paper.half;
-      pen.strokeStyle = mixed(bark, sky[0] ?? plaster, 0.25);
+      pen.strokeStyle = mixed(bark, sky[0] ?? plaster, 0.18);
       pen.lineCap = 'round';
-      pen.lineWidth = 0.013;
-      pen.beginPath();
-      pen.moveTo(left - 0.05, 0.1);
-      pen.bezierCurveTo(left + 0.08, 0.07, left + 0.16, 0.13, left + 0.3, 0.07);
-      pen.stroke();
       const next = chance(5);
-      for (let index = 0; index < 15; index++) {
-        const image = flowers[index % flowers.length];
-        const edge = 0.05 + next() * 0.035;
-        const along = next() * 0.33;
-        if (image) pen.drawImage(image, left + along - edge / 2, 0.095 - edge / 2 + (next() - 0.5) * 0.07, edge, edge);
+      // Three twigs of one branch, thinner towards their ends.
+      for (const [fromX, fromY, toX, toY, thick] of [
+        [-0.05, 0.03, 0.52, 0.1, 0.016],
+        [0.16, 0.055, 0.4, 0.2, 0.01],
+        [0.3, 0.07, 0.46, 0.01, 0.008],
+      ] as const) {
+        for (let share = 0; share < 1; share += 0.04) {
+          const at = (part: number) =>
+            [
+              left + fromX + (toX - fromX) * part,
+              fromY + (toY - fromY) * part + 0.012 * Math.sin(part * 9 + fromX * 20),
+            ] as const;
+          pen.lineWidth = thick * (1 - share * 0.7);
+          pen.beginPath();
+          pen.moveTo(...at(share));
+          pen.lineTo(...at(share + 0.05));
+          pen.stroke();
+          const image = flowers[Math.floor(next() * flowers.length)];
+          const edge = 0.034 + next() * 0.026;
+          const [x, y] = at(share);
+          if (image && next() < 0.42 + share * 0.2)
+            pen.drawImage(
+              image,
+              x - edge / 2 + (next() - 0.5) * 0.03,
+              y - edge / 2 + (next() - 0.5) * 0.035,
+              edge,
+              edge,
+            );
+        }
       }
     },
-    0.006,
+    0.0035,
   );
   const motes = scatter(numberOf(values, 'count', 110), colors.length);
 
