@@ -14,7 +14,7 @@ import { loadPainter } from './loadPainter';
 const source = join(projectRoot, 'content-server');
 const files = join(source, 'files');
 const COVER = { width: 480, height: 270 };
-const VIDEO = { width: 1280, height: 720, frames: 192, rate: 24 };
+const VIDEO = { width: 1280, height: 720, frames: 720, rate: 24 };
 
 /**
  * Renders what the content server keeps as files besides the worlds' pictures: `covers`, `video`, `reminder`; all of

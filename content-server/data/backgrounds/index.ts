@@ -500,7 +500,16 @@ const drafts: readonly Draft[] = [
     },
     { ...light, revision: 2 },
   ],
-  ['lighthouse-loop', 'The Lighthouse, Going Round', '灯塔，转呀转', '燈塔，轉呀轉', 'custom', 'video', {}],
+  [
+    'lighthouse-loop',
+    'The Lighthouse, Going Round',
+    '灯塔，转呀转',
+    '燈塔，轉呀轉',
+    'custom',
+    'video',
+    {},
+    { revision: 2 },
+  ],
 ];
 
 /** In the order in which they are recommended; the newest came last into the house and stands first in time. */

@@ -9,7 +9,8 @@ export function paintLighthouse(canvas: HTMLCanvasElement, share: number): void 
   const { width, height } = canvas;
   context.setTransform(height / 720, 0, 0, height / 720, width / 2, 0);
   context.globalCompositeOperation = 'source-over';
-  const angle = share * TURN;
+  // The lamp goes round three times while everything else happens once.
+  const angle = share * TURN * 3;
 
   const sky = context.createLinearGradient(0, 0, 0, 480);
   sky.addColorStop(0, '#101a3d');
@@ -18,12 +19,13 @@ export function paintLighthouse(canvas: HTMLCanvasElement, share: number): void 
   context.fillStyle = sky;
   context.fillRect(-700, 0, 1400, 720);
   paintStars(context, angle);
-  paintClouds(context, angle);
+  paintClouds(context, share * TURN);
   paintBeams(context, angle);
   paintSea(context, angle, 0, 2);
   paintBoat(context, angle);
   paintSea(context, angle, 2, 3);
   paintCliff(context);
+  paintKeeper(context, share);
   paintTower(context, angle);
   paintSea(context, angle, 3, 5);
 }
@@ -39,7 +41,7 @@ function paintBeams(context: Context, angle: number): void {
     const reach = aside * 1150;
     const spread = 34 + 90 * Math.abs(aside) + 60 * Math.max(0, towards);
     const light = context.createLinearGradient(LAMP.x, 0, LAMP.x + reach, 0);
-    const strength = 0.34 + 0.2 * Math.max(0, towards);
+    const strength = 0.3 + 0.1 * Math.max(0, towards);
     light.addColorStop(0, `rgba(255, 226, 150, ${strength})`);
     light.addColorStop(0.5, `rgba(255, 214, 150, ${strength * 0.3})`);
     light.addColorStop(1, 'rgba(255, 214, 150, 0)');
@@ -55,7 +57,7 @@ function paintBeams(context: Context, angle: number): void {
 }
 
 /** Which share of the light looks at us; there are two beams, so twice a turn. */
-const facing = (angle: number) => Math.abs(Math.cos(angle)) ** 6;
+const facing = (angle: number) => Math.abs(Math.cos(angle)) ** 5;
 
 function paintStars(context: Context, angle: number): void {
   context.fillStyle = '#fff3d8';
@@ -111,7 +113,7 @@ function paintSea(context: Context, angle: number, from: number, to: number): vo
     context.save();
     trace();
     context.clip();
-    context.fillStyle = `rgba(255, 214, 140, ${(0.1 + 0.45 * facing(angle)) * (1 - layer * 0.13)})`;
+    context.fillStyle = `rgba(255, 214, 140, ${(0.12 + 0.26 * facing(angle)) * (1 - layer * 0.13)})`;
     for (let row = 0; row < 4; row++) {
       const wide = (24 + layer * 15) * (1 + 0.35 * Math.sin(angle * 2 + row * 2.1 + layer));
       context.beginPath();
@@ -183,7 +185,7 @@ function paintCliff(context: Context): void {
   }
   // The keeper's house: he is up.
   context.fillStyle = '#f1dcc0';
-  context.fillRect(340, 430, 76, 44);
+  context.fillRect(340, 430, 76, 49);
   context.fillStyle = '#c4473f';
   context.beginPath();
   context.moveTo(330, 432);
@@ -194,6 +196,24 @@ function paintCliff(context: Context): void {
   context.fillStyle = '#ffd57a';
   context.fillRect(354, 442, 14, 16);
   context.fillRect(386, 442, 14, 16);
+}
+
+/** He crosses his room with a cup, and looks out to the boat for a while. */
+function paintKeeper(context: Context, share: number): void {
+  const walk = (from: number, to: number) => Math.min(1, Math.max(0, (share - from) / (to - from)));
+  const x = 424 - 63 * walk(0.3, 0.42) - 31 * walk(0.66, 0.74);
+  context.save();
+  context.beginPath();
+  for (const left of [354, 386]) context.rect(left, 442, 14, 16);
+  context.clip();
+  context.fillStyle = '#5b3a4a';
+  context.beginPath();
+  context.arc(x, 449, 3, 0, TURN);
+  context.roundRect(x - 4.5, 452.5, 9, 12, 3);
+  context.fill();
+  context.fillStyle = '#f6ead2';
+  context.fillRect(x - 6, 454, 2.6, 3);
+  context.restore();
 }
 
 function paintTower(context: Context, angle: number): void {
@@ -232,9 +252,11 @@ function paintTower(context: Context, angle: number): void {
 
   context.globalCompositeOperation = 'lighter';
   const flash = facing(angle);
-  const halo = context.createRadialGradient(LAMP.x, LAMP.y, 2, LAMP.x, LAMP.y, 70 + 150 * flash);
-  halo.addColorStop(0, `rgba(255, 240, 200, ${0.55 + 0.45 * flash})`);
-  halo.addColorStop(0.2, `rgba(255, 220, 150, ${0.2 + 0.2 * flash})`);
+  const halo = context.createRadialGradient(LAMP.x, LAMP.y, 2, LAMP.x, LAMP.y, 90 + 130 * flash);
+  halo.addColorStop(0, `rgba(255, 240, 200, ${0.55 + 0.3 * flash})`);
+  halo.addColorStop(0.12, `rgba(255, 220, 150, ${0.22 + 0.14 * flash})`);
+  halo.addColorStop(0.4, `rgba(255, 214, 146, ${0.06 + 0.06 * flash})`);
+  halo.addColorStop(0.7, `rgba(255, 210, 140, ${0.014 + 0.016 * flash})`);
   halo.addColorStop(1, 'rgba(255, 210, 140, 0)');
   context.fillStyle = halo;
   context.beginPath();
