@@ -157,7 +157,7 @@ test('a clock shows the time of another city, and the toolbar has the keyboard a
   await page.getByRole('dialog', { name: 'Set time zone' }).waitFor();
   await keyboard.press('ArrowDown');
   await keyboard.press('Enter');
-  switched = await page.getByText(/^Switched to/).textContent();
+  switched = await page.locator('p[aria-hidden]', { hasText: /^Switched to/ }).textContent();
   await keyboard.press('Space');
   await expect.poll(() => lock.getAttribute('aria-pressed')).toBe('false');
 });
