@@ -1,5 +1,5 @@
 import { between, during, swell } from '../kit/act';
-import { clear, under } from '../kit/colour';
+import { under } from '../kit/colour';
 import { tinted } from '../kit/daylight';
 import { roomLight } from '../kit/heavens';
 import { fill, inside, lifted, line, puffy, rod } from '../kit/materials';
@@ -13,27 +13,37 @@ const WOOL = '#ea5f86';
 const SIZE = 1.52;
 const BALL = [418, 410] as const;
 const BALL_EDGE = disc(0, 0, 47);
-const KITTEN = [78, 392] as const;
+const KITTEN = [74, 376] as const;
 /** Where her paw is when she has got hold of something. */
 const PAW = [126, 420] as const;
 const places = square(118, 322, 67).map(([x, y]) => [x + 14, y] as const);
+
+const WINDINGS = [
+  [0.5, -40, 64],
+  [-0.9, -2, 54],
+  [2.5, 18, 58],
+] as const;
 
 function drawBall(ctx: Ctx): void {
   fill(ctx, BALL_EDGE, WOOL);
   ctx.save();
   ctx.clip(BALL_EDGE);
-  for (let turn = 0; turn < 5; turn += 1) {
+  // Wound this way, then that way, then across both.
+  for (const [turn, top, bottom] of WINDINGS)
     at(
       ctx,
       0,
       0,
       () => {
-        for (let strand = -2; strand <= 2; strand += 1)
-          line(ctx, disc(strand * 11, 0, 44, 34), clear(turn % 2 ? '#ffb3c8' : '#a82a55', 0.42), 2.6);
+        const strand = (y: number) => shape(`M-52 ${y}Q0 ${y - 22} 52 ${y}`);
+        line(ctx, strand((top + bottom) / 2), '#8f1f47', bottom - top + 9, 'butt');
+        for (let y = top; y <= bottom; y += 8) {
+          line(ctx, strand(y), WOOL, 6.4);
+          line(ctx, strand(y - 1.4), '#ffa3bd', 1.8);
+        }
       },
-      turn * 0.9,
+      turn,
     );
-  }
   ctx.restore();
 }
 
@@ -126,13 +136,22 @@ function drawKitten(scene: Scene): void {
   at(ctx, left, KITTEN[1] - leap * 20 + crouch * 5 - start, () => {
     const tail = () =>
       stage.part('tail', coat, 84, (still) => {
-        rod(still, shape('M0 0C-28 -10 -28 -44 -12 -62'), '#f0a552', 12);
+        rod(still, shape('M0 0C-26 -4 -32 -34 -16 -56'), '#f0a552', 13);
+        line(still, shape('M-17 -50L-15 -57'), '#fff3dc', 9);
         tinted(still, coat);
       });
-    at(ctx, -38, 40, tail, swing(now, 2) * 0.16);
+    at(ctx, -30, 64, tail, swing(now, 2) * 0.16);
     stage.part('body', coat, 95, (still) => {
-      puffy(still, shape('M-46 68C-54 20 -34 -4 -4 -4C28 -4 46 20 40 68Z'), '#f0a552', 12);
-      line(still, shape('M-41 26L-28 30M-44 42L-30 45'), '#d17d2c', 4);
+      // She sits: haunches, a white bib, and both hind paws before her.
+      puffy(still, shape('M-42 62C-52 36 -30 -4 0 -4C30 -4 52 36 42 62C36 78 -36 78 -42 62Z'), '#f0a552', 12);
+      fill(still, shape('M-14 6C-20 30 -20 52 -12 68H12C20 52 20 30 14 6Z'), '#fff0d6');
+      line(still, shape('M-39 34L-28 37M-42 47L-30 49M39 34L28 37M42 47L30 49'), '#d17d2c', 4);
+      for (const side of [-1, 1]) {
+        puffy(still, disc(side * 25, 69, 18, 11), '#fbd9a4', 6, 0.25);
+        line(still, shape(`M${side * 25 - 5} 73V78M${side * 25 + 5} 73V78`), '#c98a48', 2);
+      }
+      puffy(still, box(-21, 24, 17, 50, 8.5), '#f5b467', 6, 0.25);
+      line(still, shape('M-15.500 68V73M-9.500 68V73'), '#c98a48', 2);
       tinted(still, coat);
     });
     at(
