@@ -1,61 +1,79 @@
-import { between, REST } from '../kit/act';
+import { between, REST, swell } from '../kit/act';
 import { chance } from '../kit/chance';
 import { tinted } from '../kit/daylight';
 import { glow } from '../kit/fairyLights';
-import { roomLight, type SceneLight, sceneLight } from '../kit/heavens';
-import { fill, lifted, line, puffy, rod } from '../kit/materials';
+import { roomLight, sceneLight } from '../kit/heavens';
+import { fill, line, puffy, rod } from '../kit/materials';
 import { occasionOf } from '../kit/occasion';
 import { at, box, disc, shape } from '../kit/shapes';
-import { cycle, swing } from '../kit/time';
+import { swing } from '../kit/time';
+import { drawDaisy, drawListener } from './daisy';
 import { type Ctx, dashes, type Line, row, type Scene } from './line';
-import { drawPipe, endOf, gladness, LOOSE, pressureAt } from './looseEnd';
-import { onRail } from './writing';
+import { drawPipe, endOf, gladness, LOOSE, pressureAt, START } from './looseEnd';
+import { drawNozzle } from './nozzle';
+import { onRail, type Writing } from './writing';
 
-const SIZE = 1.15;
-const places = row(192, 94, 6);
+const SIZE = 1.2;
+const places = row(194, 93, 15.5);
 
 const LAWN =
   'M40 110C70 60 150 70 200 54C270 34 350 50 402 84C452 112 470 190 460 250C452 330 450 396 388 420C310 446 250 428 178 438C100 448 36 420 24 340C14 270 12 170 40 110Z';
 
 const LANTERNS = [
-  [160, 92],
-  [342, 88],
-  [156, 410],
+  [172, 88],
+  [314, 82],
+  [44, 330],
 ] as const;
 
 const DAISIES = [
-  [76, 120, 1],
-  [410, 128, 1.1],
-  [96, 404, 1.1],
-  [246, 96, 0.9],
-  [318, 410, 0.9],
-  [430, 240, 0.8],
-  [216, 398, 0.8],
+  [112, 86, 0.8],
+  [240, 74, 0.9],
+  [378, 90, 0.8],
 ] as const;
 
-function drawDaisy(ctx: Ctx, light: SceneLight): void {
-  // Daisies close for the night.
-  const open = 1 - light.dark * 0.55;
-  for (let petal = 0; petal < 9; petal += 1)
-    at(ctx, 0, 0, () => lifted(ctx, disc(0, -11 * open, 4.4, 8 * open), '#ffffff', 2, 0.2), petal * 0.698);
-  puffy(ctx, disc(0, 0, 7 * open), '#ffcf33', 4, 0.1);
+/** Where the water comes from. */
+const TAP = [62, 94] as const;
+
+/** Two of them keep the hours from the minutes. */
+const COLON = [
+  [240, 168],
+  [240, 220],
+] as const;
+
+/** Those that get the shower, from left to right. */
+const AUDIENCE = [
+  [186, 352, 1.5],
+  [248, 338, 1.75],
+  [314, 354, 1.5],
+  [370, 332, 1.3],
+] as const;
+
+/** Between two numerals the hose lies deep in the grass, so that only they are read. */
+function drawBetween(ctx: Ctx, writings: readonly Writing[]): void {
+  const ends = writings.map(({ digit }, index) => {
+    const [x, y] = places[index] ?? [0, 0];
+    return [0, 1].map((share) => {
+      const [dx, dy] = onRail(digit, share);
+      return [x + dx * SIZE, y + dy * SIZE] as const;
+    });
+  });
+  const stops = [[TAP[0] + 13, TAP[1] + 8] as const, ...ends.flat(), START];
+  for (let index = 0; index < stops.length; index += 2) {
+    const [[ax, ay], [bx, by]] = [stops[index] ?? TAP, stops[index + 1] ?? START];
+    const way = new Path2D();
+    way.moveTo(ax, ay);
+    way.bezierCurveTo(ax + (bx - ax) * 0.5, ay, ax + (bx - ax) * 0.5, by, bx, by);
+    line(ctx, way, 'rgba(20,80,38,.34)', 14);
+    line(ctx, way, 'rgba(196,132,50,.34)', 7);
+  }
 }
 
-/** The brass end with its water; the jet flies to the right of where the nozzle points. */
-function drawNozzle({ stage, now }: Scene, power: number): void {
-  const { ctx } = stage;
-  for (let drop = 0; drop < 16; drop += 1) {
-    const fly = cycle(now, 1, drop / 16);
-    const x = (fly * 42 + (drop % 4) * 3 - 8) * power;
-    fill(
-      ctx,
-      disc(x - 4, -28 - (Math.sin(fly * 2.6) * 66 - fly * 10) * power, 4.6 - fly * 2),
-      `rgba(190,235,255,${((1 - fly * 0.7) * Math.min(1, power * 2)).toFixed(2)})`,
-    );
-  }
-  stage.part('nozzle', '', 44, (still) => {
-    puffy(still, shape('M-9 6L-7 -24H7L9 6Z'), '#3c4a5c', 5);
-    puffy(still, box(-11, -32, 22, 11, 4), '#f2c230', 4);
+/** Somebody left it on. */
+function drawTap(ctx: Ctx): void {
+  at(ctx, TAP[0], TAP[1], () => {
+    puffy(ctx, shape('M-9 -14H4C16 -14 20 -8 20 6V14H6V4H-9Z'), '#e9b93c', 5);
+    puffy(ctx, box(-5, -28, 8, 16, 2), '#b98a2a', 3);
+    puffy(ctx, box(-17, -36, 32, 11, 5), '#e8402f', 4);
   });
 }
 
@@ -97,6 +115,12 @@ export const hose: Line = {
   draw(ctx, path) {
     rod(ctx, path, '#ff8429', 17, { shine: 0.5 });
     dashes(ctx, path, 'rgba(255,240,200,.75)', 2.6, [400]);
+  },
+  under(ctx, light, writings) {
+    drawBetween(ctx, writings);
+    drawTap(ctx);
+    for (const [x, y] of COLON) at(ctx, x, y, () => drawDaisy(ctx, light), 0, 1);
+    tinted(ctx, roomLight(light));
   },
   back(ctx, light) {
     const lawn = shape(LAWN);
@@ -143,34 +167,32 @@ export const hose: Line = {
     const end = endOf(time);
     if (loose) drawPipe(ctx, end, time, roomLight(light));
     else stage.still('pipe', light.tint, (still) => drawPipe(still, end, 0, roomLight(light)));
-    drawFireflies(scene);
-    for (const [index, [x, y, size]] of DAISIES.entries()) {
-      const glad = gladness(time, index);
-      const daisy = (still: Ctx) => {
-        drawDaisy(still, light);
-        tinted(still, sceneLight(light));
-      };
-      // Those at the numerals keep still.
-      if (glad && y > 300)
-        at(ctx, x, y - glad * 5, () => stage.part('daisy', light.tint, 26, daisy), glad * 0.3, size * (1 + glad * 0.3));
+    for (const [index, [x, y, size]] of AUDIENCE.entries()) {
+      const glad = Math.max(gladness(time, index), pen ? swell(beat, 0.9 + index * 0.12, 1.7 + index * 0.12) : 0);
+      const isGlad = glad > 0;
+      const paint = () =>
+        stage.part(`daisy ${isGlad}`, light.tint, 26, (still) => {
+          drawListener(still, light, isGlad);
+          tinted(still, roomLight(light));
+        });
+      at(ctx, x, y - glad * 9, paint, swing(now, 4, index * 0.3) * 0.08 + glad * 0.2, size * (1 + glad * 0.12));
     }
+    drawFireflies(scene);
     // While the line writes, the water comes out there; afterwards all the pressure is back.
     const busy = pen?.near ?? 0;
-    const surge = beat < REST ? between(beat, 1.2, 1.8) * (1 - between(beat, 2, 3)) * 0.35 : 0;
-    const power = 0.62 - busy * 0.55 + surge + pressureAt(time);
-    at(ctx, end.x, end.y, () => drawNozzle(scene, power), end.turn + Math.sin(beat * 21) * busy * 0.08);
+    const surge = beat < REST ? between(beat, 1.2, 1.8) * (1 - between(beat, 2, 3)) * 0.2 : 0;
+    const shakes = Math.sin(beat * 21) * busy * 0.08 + swing(now, 2) * 0.05;
+    drawNozzle(scene, { ...end, turn: end.turn + shakes }, 0.6 - busy * 0.6 + surge + pressureAt(time));
     const place = pen && places[pen.index];
     if (!pen?.near || !place) return;
     const [x, y, turn] = onRail(pen.digit, pen.share);
     // Nothing splashes over a numeral that still counts.
-    const flow = beat < 0 ? 0 : 0.75 * pen.near;
-    at(
-      ctx,
-      place[0] + x * SIZE,
-      place[1] + y * SIZE,
-      () => drawNozzle(scene, flow),
-      turn + Math.PI / 2 + Math.sin(beat * 17) * 0.16,
-      pen.near,
-    );
+    const flow = beat < 0 ? 0 : 0.2 * pen.near;
+    const writes = {
+      x: place[0] + x * SIZE,
+      y: place[1] + y * SIZE,
+      turn: turn + Math.PI / 2 + Math.sin(beat * 17) * 0.16,
+    };
+    drawNozzle(scene, writes, flow, pen.near);
   },
 };

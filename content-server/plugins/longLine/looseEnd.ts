@@ -13,7 +13,10 @@ const [BURSTS, TIRES] = [1.1, 4.6] as const;
 export const gladness = (time: number, daisy: number): number =>
   Math.abs(Math.sin((time + daisy * 0.31) * 6)) * during(time, BURSTS + 0.3, TIRES + 0.6, 0.4);
 
-interface End {
+/** Where it comes out of the last numeral's grass. */
+export const START = [424, 300] as const;
+
+export interface End {
   readonly x: number;
   readonly y: number;
   /** Where it points, 0 is up. */
@@ -25,9 +28,9 @@ export function endOf(time: number): End {
   const whips = during(time, BURSTS, TIRES + 0.6, 0.4);
   const lash = time - BURSTS;
   return {
-    x: 418 - whips * (98 - Math.cos(lash * 3.6) * 88),
-    y: 336 + whips * (30 + Math.sin(lash * 7.2) * 24) + during(time, 0.2, BURSTS + 0.2, 0.4) * 12,
-    turn: 0.3 - whips * (0.3 + Math.sin(lash * 3.6 + 0.5) * 1.15),
+    x: 86 + whips * (48 - Math.cos(lash * 3.6) * 48),
+    y: 334 + whips * (20 + Math.sin(lash * 7.2) * 18) + during(time, 0.2, BURSTS + 0.2, 0.4) * 12,
+    turn: 0.9 - whips * (0.1 + Math.sin(lash * 3.6 + 0.5) * 0.6),
   };
 }
 
@@ -35,21 +38,21 @@ export function endOf(time: number): End {
 export const pressureAt = (time: number): number =>
   during(time, BURSTS, TIRES, 0.2) * 0.5 - during(time, 0, BURSTS + 0.1, 0.3) * 0.5;
 
-/** All of the hose that lies on the lawn, from the left to its end. */
+/** All of the hose that lies on the lawn, from the right to its end. */
 export function drawPipe(ctx: Ctx, { x, y, turn }: End, time: number, light: string): void {
   // What it has come back by lies in bends.
-  const slack = (418 - x) * 0.36;
-  const along = (share: number) => 160 + (x - 160) * share;
+  const slack = (x - 86) * 0.3;
+  const along = (share: number) => 330 + (x - 330) * share;
   const bends = [
-    [66, 374],
-    [132, 376],
-    [along(0.32) - slack * 0.3, 360 - slack],
-    [along(0.64), 366 + slack * 0.6],
-    [x - Math.sin(turn) * 52, y + Math.cos(turn) * 52],
+    [438, 396],
+    [356, 398],
+    [along(0.32), 404 - slack * 0.3],
+    [along(0.7), 398 + slack * 0.25],
+    [x - Math.sin(turn) * 66, Math.min(408, y + Math.cos(turn) * 66 + 14)],
     [x, y],
   ] as const;
   const pipe = new Path2D();
-  pipe.moveTo(62, 318);
+  pipe.moveTo(...START);
   for (const [index, [bendX, bendY]] of bends.entries()) {
     const [nextX, nextY] = bends[index + 1] ?? [bendX, bendY];
     pipe.quadraticCurveTo(bendX, bendY, (bendX + nextX) / 2, (bendY + nextY) / 2);
@@ -62,7 +65,7 @@ export function drawPipe(ctx: Ctx, { x, y, turn }: End, time: number, light: str
   if (time === 0 || time > BURSTS) return;
   // The pressure comes along as a lump.
   const way = time / BURSTS;
-  const [lumpX, lumpY] = [62 + way * 352, 366 + Math.sin(way * 7 + 2.6) * 9 - Math.max(0, 0.12 - way) * 260];
+  const [lumpX, lumpY] = [424 - way * 330, 400 - Math.max(0, 0.16 - way) * 400];
   dot(ctx, lumpX, lumpY, shade, 17, 14);
   dot(ctx, lumpX - 1, lumpY - 2, rubber, 14, 11);
   dot(ctx, lumpX - 3, lumpY - 7, shine, 6, 2.4);
