@@ -8,7 +8,7 @@ import { at, box, disc, shape, together } from '../kit/shapes';
 import { swing } from '../kit/time';
 import { type Ctx, dashes, type Line, row, type Scene } from './line';
 
-const places = row(132, 106, 8);
+const places = row(132, 102, 15);
 const KNOT = [240, 344] as const;
 
 const floating = ({ now }: Scene, index: number): number => swing(now, 4, index * 0.23) * 7;
@@ -70,13 +70,30 @@ function drawGuest(ctx: Ctx, time: number, luck: number, drawLid: () => void): v
   at(ctx, 0, -knock * 5 - open * 32 - swell(time, 4.4, 4.7) * -3, drawLid, (luck < 0.5 ? -1 : 1) * open * 0.05);
 }
 
+/** The middle of the foil, smoother the further in. */
+const FULL = [
+  [16, 'rgba(228,150,22,.4)'],
+  [13.5, 'rgba(240,170,36,.6)'],
+  [10.5, '#f8bb3c'],
+] as const;
+
 export const balloon: Line = {
   places,
   floats: true,
-  size: 1.25,
+  size: 1.2,
   draw(ctx, path) {
-    rod(ctx, path, '#e8a92c', 21, { shine: 0.85 });
-    dashes(ctx, path, 'rgba(255,250,210,.35)', 15, [1.5, 13]);
+    // The seam stands out all around, crimped.
+    line(ctx, path, '#b87410', 26);
+    dashes(ctx, path, '#ffdf86', 26, [2.4, 3]);
+    rod(ctx, path, '#f0a71e', 21.5, { shine: 0.35, shadow: 0.6 });
+    // Creases run in from it, and are gone where the foil is full.
+    dashes(ctx, path, 'rgba(112,54,0,.55)', 21, [1.4, 8]);
+    dashes(ctx, path, 'rgba(255,250,214,.85)', 21, [1.4, 8], 'butt', -1.5);
+    for (const [width, colour] of FULL) at(ctx, -0.6, -0.8, () => line(ctx, path, colour, width));
+    // It mirrors the room: its floor below, a window above.
+    at(ctx, 2.2, 3, () => line(ctx, path, 'rgba(126,62,4,.55)', 3));
+    at(ctx, 3.9, 5, () => line(ctx, path, 'rgba(255,226,140,.95)', 1.5));
+    at(ctx, -2.6, -3.6, () => dashes(ctx, path, '#fffdf0', 3.2, [24, 9, 5, 11], 'round'));
   },
   stir: (scene, index) => ({ y: floating(scene, index), turn: swing(scene.now, 4, index * 0.31) * 0.05 }),
   exchange({ stage: { ctx }, beat }, { index, drawOld, drawFresh }) {
