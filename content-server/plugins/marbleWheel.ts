@@ -35,18 +35,18 @@ function between(balls: readonly Ball[]): Path2D {
 }
 
 /** A marble, or a smaller one. */
-const put = (ctx: Ctx, marble: HTMLCanvasElement, { x, y }: { x: number; y: number }, size = 30): void =>
+const put = (ctx: Ctx, marble: HTMLCanvasElement, { x, y }: { x: number; y: number }, size = 28): void =>
   ctx.drawImage(marble, x - size / 2, y - size / 2, size, size);
 
 function paintTime(pen: Ctx, workshop: Workshop, { board, heap }: Pour): void {
   for (const cell of heapCells.slice(0, heap)) put(pen, workshop.marble(false, false), cell);
   pen.drawImage(workshop.board(), 0, 0, EDGE, EDGE);
   pen.clip(box(BOARD.left + 9, BOARD.top + 9, BOARD.width - 18, BOARD.height - 18, 20));
-  const glow = outward(pen, 0, 0, 26, clear('#ff9a1f', 0.5), clear('#ff7a10', 0.12), clear('#ff7a10', 0));
-  for (const { x, y } of board) at(pen, x, y, () => fill(pen, disc(0, 0, 26), glow));
+  const glow = outward(pen, 0, 0, 22, clear('#ff9a1f', 0.45), clear('#ff7a10', 0.08), clear('#ff7a10', 0));
+  for (const { x, y } of board) at(pen, x, y, () => fill(pen, disc(0, 0, 22), glow));
   line(pen, between(board), '#ff9a24', 14, 'butt');
   for (const ball of board) put(pen, workshop.marble(true, ball.isBlue), ball);
-  for (const cell of colon) put(pen, workshop.marble(true, true), cell, 20);
+  for (const cell of colon) put(pen, workshop.marble(true, true), cell, 22);
 }
 
 export default createClock({

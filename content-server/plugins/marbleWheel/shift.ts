@@ -195,7 +195,7 @@ function carried(index: number, count: number, second: number, isHour: boolean, 
 export const heapCells: readonly Cell[] = [9, 8, 7, 6].flatMap((count, row) =>
   Array.from({ length: count }, (_, index) => ({
     x: WHEEL.x + (index - (count - 1) / 2) * (MARBLE - 0.8),
-    y: BOARD.top - 11 - row * 21.4,
+    y: BOARD.top - 11 - row * 19.8,
   })),
 );
 

@@ -8,8 +8,8 @@ export const WHEEL = { x: 240, y: 226, outer: 222, inner: 199, floor: 179 };
 export const SLOT = Math.PI / 18;
 
 /** The board with the time, and how far its marbles lie apart. */
-export const BOARD = { left: 43, top: 152, width: 394, height: 150, frame: 11 };
-export const MARBLE = 25.4;
+export const BOARD = { left: 34, top: 156, width: 412, height: 142, frame: 11 };
+export const MARBLE = 23.4;
 
 export interface Cell {
   readonly x: number;
@@ -18,7 +18,7 @@ export interface Cell {
 
 const COLUMNS = 3;
 const ROWS = 5;
-const PLACES = [-6.75, -3.25, 1.25, 4.75];
+const PLACES = [-7.55, -3.45, 1.45, 5.55];
 
 /** Where the marbles of a numeral lie, row by row. */
 export const cells: readonly (readonly Cell[])[] = PLACES.map((left) =>
