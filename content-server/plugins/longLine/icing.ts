@@ -1,4 +1,5 @@
 import { between } from '../kit/act';
+import { mix } from '../kit/colour';
 import { tinted } from '../kit/daylight';
 import { glow } from '../kit/fairyLights';
 import { roomLight } from '../kit/heavens';
@@ -24,8 +25,9 @@ export const icing: Line = {
   places,
   size: SIZE,
   draw(ctx, path) {
-    rod(ctx, path, '#e2456f', 16, { shine: 0.45 });
-    dashes(ctx, path, 'rgba(255,235,240,.55)', 7, [4, 7], 'round');
+    rod(ctx, path, '#b81545', 18, { shine: 0.22 });
+    // The nozzle leaves ridges.
+    dashes(ctx, path, 'rgba(84,4,36,.4)', 17, [1.6, 6]);
   },
   back(ctx, light) {
     puffy(ctx, disc(240, 426, 226, 34), '#cfd8e6', 10);
@@ -60,14 +62,14 @@ export const icing: Line = {
       puffy(ctx, box(x - 6, 100, 12, 74, 4), colour, 5, 0.2);
       line(ctx, shape(`M${x - 6} 122l12 -8M${x - 6} 144l12 -8M${x - 6} 166l12 -8M${x} 100v-8`), '#ffffff', 3);
     }
-    tinted(ctx, roomLight(light));
+    // At night the cake is lit by its own candles, and stays cream.
+    tinted(ctx, mix(roomLight(light), '#fff0d4', light.dark * 0.75));
     if (light.dark < 0.1) return;
-    // At night the cake is lit by its own candles.
     ctx.save();
     ctx.globalCompositeOperation = 'source-atop';
     ctx.globalAlpha = light.dark;
-    fill(ctx, box(0, 0, 480, 480), downward(ctx, 230, 470, 'rgba(90,40,90,0)', 'rgba(90,40,90,.42)'));
-    fill(ctx, disc(240, 150, 230, 120), outward(ctx, 240, 150, 220, 'rgba(255,205,96,.62)', 'rgba(255,180,80,0)'));
+    fill(ctx, box(0, 0, 480, 480), downward(ctx, 390, 470, 'rgba(90,40,90,0)', 'rgba(90,40,90,.3)'));
+    fill(ctx, disc(240, 150, 230, 230), outward(ctx, 240, 150, 230, 'rgba(255,222,150,.26)', 'rgba(255,214,150,0)'));
     ctx.restore();
   },
   live(scene) {
