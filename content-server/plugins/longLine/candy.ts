@@ -8,6 +8,7 @@ import { at, box, disc, shape } from '../kit/shapes';
 import { cycle, swing } from '../kit/time';
 import { drawLicker } from './frost';
 import { dashes, type Line, square } from './line';
+import { longOf } from './writing';
 
 const LIGHTS = ['#ff5a4f', '#ffc93c', '#4fd38a', '#54b4ff'] as const;
 
@@ -20,9 +21,15 @@ const places = square(124, 322, 78);
 export const candy: Line = {
   places,
   size: SIZE,
-  draw(ctx, path) {
-    rod(ctx, path, '#f4f1f2', 23, { shine: 0.6 });
-    dashes(ctx, path, '#dc2436', 22, [12, 13]);
+  draw(ctx, path, digit) {
+    // Mint holds the stripes together.
+    line(ctx, path, '#0f5f45', 30);
+    line(ctx, path, '#1f8f68', 27.5);
+    rod(ctx, path, '#f4f1f2', 22, { shine: 0.6 });
+    // Each cane has whole stripes and ends in white.
+    const long = longOf(digit);
+    const stripe = long / Math.round(long / 25) / 2;
+    dashes(ctx, path, '#dc2436', 21, [stripe, stripe], 'butt', stripe * -0.5);
     at(ctx, -3.4, -4.4, () => line(ctx, path, 'rgba(255,255,255,.55)', 4));
     at(ctx, 3, 4, () => line(ctx, path, 'rgba(110,0,30,.14)', 7));
   },

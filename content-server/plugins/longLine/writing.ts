@@ -37,6 +37,13 @@ export function onRail(digit: number, share: number): readonly [x: number, y: nu
   return [ax + (bx - ax) * along - 30, ay + (by - ay) * along - 50, Math.atan2(by - ay, bx - ax)];
 }
 
+/** How long a numeral's line is. */
+export const longOf = (digit: number): number =>
+  railOf(digit).reduce((long, [x, y], step, rail) => {
+    const [lastX, lastY] = rail[step - 1] ?? [x, y];
+    return long + Math.hypot(x - lastX, y - lastY);
+  }, 0);
+
 /** The highest point of a numeral, in its own box. */
 export const topOf = (digit: number): Point => railOf(digit).reduce((top, point) => (point[1] < top[1] ? point : top));
 
