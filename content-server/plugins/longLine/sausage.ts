@@ -7,7 +7,7 @@ import { occasionOf } from '../kit/occasion';
 import { at, box, disc, shape } from '../kit/shapes';
 import { swing } from '../kit/time';
 import { type Ctx, type Line, row, type Scene } from './line';
-import { topOf } from './writing';
+import { longOf, topOf } from './writing';
 
 const places = row(156, 102, 8);
 const COAT = '#a35f34';
@@ -94,6 +94,16 @@ function drawHead(scene: Scene): void {
   );
 }
 
+/** What is between the ends of two links, round as they are. */
+const TWIST = 19.5;
+
+/** As many links as fit, all of them whole. */
+function linksOf(digit: number): number[] {
+  const isRing = digit === 0 || digit === 8;
+  const long = longOf(digit) + (isRing ? 0 : TWIST);
+  return [long / Math.round(long / 47) - TWIST, TWIST];
+}
+
 export const sausage: Line = {
   places,
   size: 1.27,
@@ -104,16 +114,16 @@ export const sausage: Line = {
     line(ctx, shape(`M${x.toFixed(1)} ${y.toFixed(1)}V-44`), '#e8d9c0', 2.6);
     line(ctx, path, '#8a3a24', 7);
     ctx.save();
-    ctx.setLineDash([27, 24]);
+    ctx.setLineDash(linksOf(digit));
     ctx.shadowColor = 'rgba(28,16,48,.35)';
     ctx.shadowBlur = 6 * unit(ctx);
     ctx.shadowOffsetY = 3 * unit(ctx);
-    line(ctx, path, '#8f3222', 21);
+    line(ctx, path, '#8f3222', 22);
     ctx.shadowColor = 'transparent';
     for (const [width, colour, shift] of [
-      [17, '#c04d35', -1],
-      [11, '#dd6d54', -2],
-      [4, '#f8ac94', -4],
+      [18, '#d2523a', -0.8],
+      [12, '#f17a5c', -2],
+      [4, '#ffcdb6', -4],
     ] as const) {
       at(ctx, shift * 0.7, shift, () => line(ctx, path, colour, width));
     }
