@@ -14,7 +14,7 @@ import { harvest } from './wreath/harvest';
 import { lavender } from './wreath/lavender';
 import { lemon } from './wreath/lemon';
 import { changeOf, changing, pop } from './wreath/opening';
-import { CENTRE, type Ctx, HOUR, type Ring, round } from './wreath/ring';
+import { CENTRE, type Ctx, HAND, type Ring, round } from './wreath/ring';
 import { shells } from './wreath/shells';
 import type { Scene } from './wreath/surprise';
 
@@ -75,7 +75,7 @@ function drawLast(stage: Stage, ctx: Ctx, ring: Ring, place: number, size = 1): 
 /** Twelve marks for the creature: those that it has passed are full, after dusk they are lamps. */
 function drawMarks(ctx: Ctx, colour: string, dark: number, hour: number): void {
   round(ctx, 12, MARKS, (mark) => {
-    const size = mark % 3 ? 5 : 7.6;
+    const size = mark === hour % 12 ? 11 : mark % 3 ? 5 : 7.6;
     const passed = mark <= hour % 12;
     if (passed && dark > 0) glow(ctx, 0, 0, size * 4, '#ffb83a', dark * 0.85);
     fill(ctx, disc(0, 0, size + 1.8), '#fffaf0');
@@ -100,23 +100,30 @@ function drawBurst(ctx: Ctx, ring: Ring, { minute, turn, settle }: Moment): void
 function drawHour(stage: Stage, ctx: Ctx, ring: Ring, now: Moment): void {
   const { minute, turn, hourHand } = now;
   const hop = turn < 1 ? Math.sin(turn * Math.PI) * (minute === 0 ? 16 : 5) : 0;
-  const [x, y] = [Math.sin(hourHand) * HOUR, -Math.cos(hourHand) * HOUR];
+  const [out, down, size] = ring.seat;
+  const [x, y] = [Math.sin(hourHand) * out, down - Math.cos(hourHand) * out];
   const creature: Scene['creature'] = (left = 0, top = 0, lean = 0, wide = 1, tall = 1) =>
     at(ctx, left, top, () => stage.part('hour', '', 56, ring.hour, ctx), lean, wide * 1.05, tall * 1.05);
-  const { surprise } = ring;
+  const { surprise, hand } = ring;
   const occasion = occasionOf(now, surprise.seed, surprise.seconds);
-  at(ctx, CENTRE + x, CENTRE + y, () => {
+  const drawHand = () => {
+    if (hand) at(ctx, CENTRE, CENTRE, () => stage.part('hand', '', HAND, hand), hourHand);
+  };
+  if (!ring.handsOver) drawHand();
+  const paint = () => {
     if (occasion)
       surprise.paint({
         ctx,
         time: occasion.share * surprise.seconds,
         luck: occasion.luck,
-        middle: [-x, -y],
+        middle: [-x / size, -y / size],
         creature,
         part: (name, reach, paint) => stage.part(name, '', reach, paint),
       });
     else creature(0, -hop, hop * 0.01);
-  });
+  };
+  at(ctx, CENTRE + x, CENTRE + y, paint, 0, size);
+  if (ring.handsOver) drawHand();
 }
 
 /** It comes out of the ring, hops to the next minute, and the place there changes under it. */

@@ -1,5 +1,5 @@
 import { clear } from '../kit/colour';
-import { fill, line, paper, puffy } from '../kit/materials';
+import { fill, line, paper, puffy, rod } from '../kit/materials';
 import { at, disc, shape, together } from '../kit/shapes';
 import { cycle, swing } from '../kit/time';
 import { invitation } from './invitation';
@@ -13,6 +13,15 @@ function mushroom(ctx: Ctx): void {
   fill(ctx, together(disc(-22, -20, 7), disc(5, -32, 7.6), disc(27, -14, 6), disc(-2, -10, 5)), '#fff6ea');
   fill(ctx, together(disc(-5, 14, 2.3), disc(6, 14, 2.3)), '#4a2a22');
   line(ctx, shape('M-3 21Q0 24 4 21'), '#4a2a22', 2);
+}
+
+/** The finest acorn of them all, still on its twig. */
+function acorn(ctx: Ctx): void {
+  rod(ctx, shape('M0 20C5 -10 -5 -40 0 -76'), '#7a4f2c', 9, { shine: 0.3 });
+  at(ctx, 2, -34, () => paper(ctx, oak, '#d9892e', 4), -0.7, 0.72);
+  at(ctx, -2, -42, () => paper(ctx, oak, '#c2651f', 4), -2.5, 0.62);
+  puffy(ctx, shape('M-17 -84C-18 -104 -8 -114 0 -122C8 -114 18 -104 17 -84Z'), '#e0a050', 8, 0.4);
+  puffy(ctx, shape('M-22 -82C-22 -64 22 -64 22 -82C12 -90 -12 -90 -22 -82Z'), '#7a4f2c', 6, 0.35);
 }
 
 export const autumn: Ring = {
@@ -69,6 +78,8 @@ export const autumn: Ring = {
       1.5,
     ),
   hour: (ctx) => at(ctx, 0, 5, () => mushroom(ctx)),
+  seat: [-16, -4, 1.12],
+  hand: acorn,
   guide: snail,
   surprise: invitation,
   live(ctx, now) {

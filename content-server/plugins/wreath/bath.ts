@@ -28,13 +28,13 @@ function drawLemon(ctx: Ctx, happy: boolean): void {
 export const bath: Surprise = {
   seed: 165,
   seconds: 5.8,
-  paint({ ctx, time, middle: [x, y], creature, part }) {
+  paint({ ctx, time, luck, middle: [x, y], creature, part }) {
     const fly = between(time, 0.4, SPLASH);
     const leaves = between(time, 4.5, 5.5);
     const away = 1 - fly + leaves;
     // From the leaves across the ring, and back there.
-    const long = Math.hypot(x, y) || 1;
-    const from = [x + (x / long) * 122, y + (y / long) * 122] as const;
+    const way = luck * Math.PI * 2;
+    const from = [x + Math.sin(way) * 140, y - Math.cos(way) * 140] as const;
     const bob = Math.sin(time * 5) * 2.5 * during(time, SPLASH, 4.5, 0.3);
     const dip = swell(time, SPLASH - 0.1, SPLASH + 0.7) * 22;
     creature(0, 0, swell(time, SPLASH, SPLASH + 0.5) * 0.06);
@@ -43,7 +43,7 @@ export const bath: Surprise = {
     if (!away) ctx.clip(box(-60, RIM - 60, 120, 64));
     at(
       ctx,
-      -4 + (from[0] + 4) * away,
+      9 + (from[0] - 9) * away,
       RIM - 2 + (from[1] - RIM) * away - Math.sin(away * Math.PI) * 46 + bob + dip,
       () => part(away ? 'jumper' : 'bather', 30, (still) => drawLemon(still, !away)),
       away * 7,

@@ -1,5 +1,5 @@
 import { chance } from '../kit/chance';
-import { fill, line, puffy, rod } from '../kit/materials';
+import { fill, line, paper, puffy, rod } from '../kit/materials';
 import { at, disc, shape } from '../kit/shapes';
 import { cycle, swing } from '../kit/time';
 import { butterfly } from './insects';
@@ -22,6 +22,20 @@ function bird(ctx: Ctx): void {
   fill(ctx, disc(23, -21, 5.4), '#2a1c1c');
   fill(ctx, disc(25, -23, 1.7), '#ffffff');
   fill(ctx, shape('M36 -22L53 -15L37 -11Z'), '#4a3a34');
+}
+
+/** It grows out of the ring, and blossoms there. */
+function twig(ctx: Ctx): void {
+  rod(ctx, shape('M1 14C-5 -14 7 -44 0 -142'), '#8a5a48', 9, { shine: 0.35 });
+  line(ctx, shape('M2 -52Q10 -62 19 -64M-1 -30Q-9 -38 -17 -38'), '#8a5a48', 4.5);
+  for (const [x, y, turn] of [
+    [2, -66, -2.5],
+    [2, -74, -0.7],
+    [-17, -38, -2.8],
+  ] as const)
+    at(ctx, x, y, () => paper(ctx, oval, '#6fa53f', 3), turn, 0.5);
+  puffy(ctx, disc(21, -65, 6, 7), '#f2789f', 3, 0.25);
+  at(ctx, 0, -106, () => blossom(ctx, 1.15, '#ff5c92'));
 }
 
 export const blossomRing: Ring = {
@@ -55,6 +69,8 @@ export const blossomRing: Ring = {
   after: (ctx, kind) => blossom(ctx, 1.2, ['#ff7aa8', '#ff8fb6', '#f7679a'][kind] ?? '#ff7aa8'),
   last: (ctx) => blossom(ctx, 2, '#d4145a'),
   hour: bird,
+  seat: [24, -18, 1.1],
+  hand: twig,
   surprise: traffic,
   guide: (ctx, beat) => butterfly(ctx, '#3aa0e8', 0.35 + beat * 0.65),
   live(ctx, now) {

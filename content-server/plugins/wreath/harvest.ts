@@ -1,7 +1,7 @@
 import { chance } from '../kit/chance';
 import { clear } from '../kit/colour';
 import { fill, line, outward, paper, puffy } from '../kit/materials';
-import { at, disc, shape, together } from '../kit/shapes';
+import { at, box, disc, shape, together } from '../kit/shapes';
 import { cycle, swing } from '../kit/time';
 import { mooncake } from './mooncake';
 import { CENTRE, type Ctx, oval, type Ring } from './ring';
@@ -29,6 +29,17 @@ function rabbit(ctx: Ctx): void {
     0,
     0.62,
   );
+}
+
+/** He held the knife. */
+function knife(ctx: Ctx): void {
+  const blade = shape('M-9 -46V-92C-9 -112 -2 -124 6 -132C10 -114 10 -74 9 -46Z');
+  line(ctx, blade, '#7d5a2a', 4);
+  puffy(ctx, blade, '#f3f7fc', 6, 0.4);
+  line(ctx, shape('M4.500 -50V-112'), '#b9c6d6', 2);
+  puffy(ctx, box(-10, -50, 20, 9, 3), '#e8b23c', 4, 0.3);
+  puffy(ctx, box(-8, -43, 16, 60, 8), '#a8322a', 6, 0.4);
+  fill(ctx, together(disc(0, -30, 2.4), disc(0, -12, 2.4)), '#f7d27a');
 }
 
 /** It hangs from the leaves, whichever way they grow. */
@@ -76,6 +87,8 @@ export const harvest: Ring = {
   after: (ctx, kind) => sprig(ctx, kind, kind === 2 ? '#ffa51a' : '#ff9412', 7.4),
   last: mooncake,
   hour: rabbit,
+  seat: [-22, 8, 1.3],
+  hand: knife,
   surprise: secondHelping,
   guide: lantern,
   hangs: true,

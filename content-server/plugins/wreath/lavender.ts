@@ -1,10 +1,10 @@
 import { darker, lighter } from '../kit/colour';
-import { fill, line, puffy } from '../kit/materials';
+import { fill, line, puffy, rod } from '../kit/materials';
 import { at, box, disc, shape, together } from '../kit/shapes';
 import { swing } from '../kit/time';
 import { dream } from './dream';
 import { butterfly } from './insects';
-import { CENTRE, type Ctx, HOUR, type Ring, round } from './ring';
+import { CENTRE, type Ctx, type Ring, round } from './ring';
 
 function bow(ctx: Ctx, y: number, colour: string, size = 1): void {
   at(
@@ -42,17 +42,40 @@ function bee(ctx: Ctx): void {
   line(ctx, shape('M20 -18Q24 -30 32 -30M28 -13Q34 -22 41 -21'), '#3b2412', 2.6);
 }
 
+const SEAT = 76;
+
+/** One large blossom is bed enough. */
+function bed(ctx: Ctx): void {
+  rod(ctx, shape('M0 16C5 -6 -4 -26 0 -48'), '#7fa055', 8, { shine: 0.3 });
+  for (const side of [-1, 1])
+    puffy(
+      ctx,
+      shape(`M0 -4C${side * 12} -22 ${side * 26} -24 ${side * 34} -20C${side * 28} -8 ${side * 12} 2 0 -4Z`),
+      '#95b567',
+      4,
+      0.25,
+    );
+  at(ctx, 0, -SEAT, () => {
+    for (let petal = 0; petal < 9; petal += 1)
+      at(ctx, 0, 0, () => puffy(ctx, disc(0, -31, 12.5, 16), petal % 2 ? '#a98be8' : '#bca2f2', 6, 0.3), petal * 0.698);
+    puffy(ctx, disc(0, 0, 25), '#ffe9a8', 8, 0.2);
+  });
+}
+
 function sprig(ctx: Ctx, buds: number, size: number, colours: readonly string[]): void {
   line(ctx, shape('M-3 34C-2 10 0 0 0 -8'), '#86a05e', 3.4);
   for (let bud = 0; bud < buds; bud += 1) {
-    const wide = (9 - bud * 0.8) * size;
-    const y = 6 - bud * 8.4 * size;
+    const wide = (10.5 - bud * (7 / buds)) * size;
+    const y = 8 - bud * 8.2 * size;
+    const colour = colours[bud % colours.length] ?? '#8e77c9';
+    // Small flowers that look up, in whorls, and one alone at the top.
+    const sides = [-1, 1].map((side) => disc(side * wide * 0.62, y, wide * 0.6, 3.6 * size, side * -0.75));
     puffy(
       ctx,
-      together(disc(-wide * 0.6, y, wide * 0.68, 5.6 * size), disc(wide * 0.6, y, wide * 0.68, 5.6 * size)),
-      colours[bud % colours.length] ?? '#8e77c9',
+      bud === buds - 1 ? disc(0, y, wide * 0.8, 7 * size) : together(...sides, disc(0, y - 2, wide * 0.42, 5.4 * size)),
+      colour,
       3,
-      0.16,
+      0.22,
     );
   }
 }
@@ -67,13 +90,15 @@ export const lavender: Ring = {
   front: (ctx) => bow(ctx, 382, '#f7e6c4', 0.56),
   before: (ctx, kind) => sprig(ctx, 5 + (kind % 2), 0.92, ['#cfc4ea', '#dcd4f2', '#c3b6e4']),
   after: (ctx, kind) => sprig(ctx, 6, 1.08 + kind * 0.04, ['#5b3fae', '#7050c4', '#6546b8']),
-  last: (ctx) => sprig(ctx, 7, 1.34, ['#3d1f96', '#5228b4']),
-  hour: (ctx) => at(ctx, 0, 9, () => bee(ctx)),
+  last: (ctx) => at(ctx, 0, 8, () => sprig(ctx, 7, 1.16, ['#2f1188', '#4a1fb0'])),
+  hour: (ctx) => at(ctx, 0, 7, () => bee(ctx), 0, 0.74),
+  seat: [SEAT, 0, 1],
+  hand: bed,
   surprise: dream,
   guide: (ctx, beat) => butterfly(ctx, '#ffd54a', 0.35 + beat * 0.65),
   live(ctx, now) {
     // It dreams in small rings.
-    const [x, y] = [CENTRE + Math.sin(now.hourHand) * HOUR, CENTRE - Math.cos(now.hourHand) * HOUR];
+    const [x, y] = [CENTRE + Math.sin(now.hourHand) * SEAT, CENTRE - Math.cos(now.hourHand) * SEAT];
     for (let ring = 0; ring < 3; ring += 1)
       line(
         ctx,

@@ -1,6 +1,6 @@
 import { chance } from '../kit/chance';
-import { fill, line, paper, puffy } from '../kit/materials';
-import { at, disc, shape } from '../kit/shapes';
+import { fill, lifted, line, paper, puffy } from '../kit/materials';
+import { at, box, disc, shape } from '../kit/shapes';
 import { cycle } from '../kit/time';
 import { bath } from './bath';
 import { ladybird } from './insects';
@@ -23,15 +23,29 @@ function slice(ctx: Ctx, size: number): void {
 
 /** Lemonade, as suggested. */
 function glass(ctx: Ctx): void {
-  line(ctx, shape('M6 20L18 -50L32 -54'), '#e2574c', 5);
   const outline = shape('M-27 -28H27L20 38Q0 44 -20 38Z');
   puffy(ctx, outline, '#f4fbff', 8, 0.4);
   fill(ctx, shape('M-24 -14Q-12 -19 0 -14T24 -14L18.500 34Q0 39 -18.500 34Z'), '#ffd92e');
   fill(ctx, disc(-8, 2, 6), 'rgba(255,255,255,.6)');
   fill(ctx, disc(7, 14, 7), 'rgba(255,255,255,.5)');
+  line(ctx, shape('M0 -28L-6 32'), 'rgba(226,64,52,.4)', 9, 'butt');
   line(ctx, shape('M-20 -22L-15 30'), 'rgba(255,255,255,.85)', 3.4);
   line(ctx, outline, '#ffffff', 2.4);
   for (const turn of [-2.6, -1.7]) at(ctx, -16, -26, () => paper(ctx, oval, '#3f9d4f', 3), turn, 0.5);
+}
+
+/** The longest straw that they had. */
+function straw(ctx: Ctx): void {
+  const tube = shape('M0 2V-120');
+  lifted(ctx, box(-6, -121, 12, 124, 3), '#ffffff', 7, 0.4);
+  ctx.save();
+  ctx.clip(box(-6, -121, 12, 124, 3));
+  for (let stripe = 0; stripe < 10; stripe += 1)
+    line(ctx, shape(`M-9 ${stripe * -13 + 4}l18 -9`), '#e2402f', 6.4, 'butt');
+  ctx.restore();
+  at(ctx, -2.6, 0, () => line(ctx, tube, 'rgba(255,255,255,.6)', 2.2));
+  // Where it bends.
+  for (let fold = 0; fold < 3; fold += 1) puffy(ctx, box(-7.5, -18 - fold * 6, 15, 5, 2.5), '#f7f9fc', 2, 0.25);
 }
 
 function lemonFruit(ctx: Ctx, size: number): void {
@@ -74,6 +88,9 @@ export const lemon: Ring = {
   },
   last: (ctx) => slice(ctx, 31),
   hour: glass,
+  seat: [0, 39, 1.3],
+  hand: straw,
+  handsOver: true,
   surprise: bath,
   guide: ladybird,
   live(ctx, now) {

@@ -22,6 +22,12 @@ export interface Ring {
   readonly last: (ctx: Ctx) => void;
   /** The one creature inside the ring, upright, where the hour is. */
   readonly hour: (ctx: Ctx) => void;
+  /** How far from the middle it sits towards the hour, how far below that, and how large it is there. */
+  readonly seat: readonly [out: number, down: number, size: number];
+  /** Points from the middle at the hour; upwards as it's drawn, and no longer than `HAND`. */
+  readonly hand?: (ctx: Ctx) => void;
+  /** The hand comes out of whoever sits there, and lies above. */
+  readonly handsOver?: boolean;
   /**
    * Comes at the full minute, opens the next place and is gone; its head outwards, unless it hangs. `beat` goes from
    * 0 to 1 and back for its wings or legs.
@@ -39,8 +45,8 @@ export interface Ring {
 
 export const CENTRE = 240;
 export const MIDDLE = 168;
-/** How far from the middle the creature sits. */
-export const HOUR = 71;
+/** How far the hand of the hour reaches. */
+export const HAND = 146;
 
 /** Goes round the ring; what is drawn stands at 0 with its outside up. */
 export function round(ctx: Ctx, count: number, radius: number, paint: (index: number) => void, from = 0, to = 1): void {

@@ -83,6 +83,7 @@ export const shells: Ring = {
     puffy(ctx, disc(0, -2, 13), '#ffffff', 6, 0.3);
   },
   hour: starfish,
+  seat: [71, 0, 1],
   surprise: tuesday,
   guide: crab,
   live(ctx, now) {

@@ -4,7 +4,7 @@ import { at, shape } from '../kit/shapes';
 import type { Ctx } from './ring';
 import type { Surprise } from './surprise';
 
-const LANE = 101;
+const LANE = 92;
 const PETALS = 7;
 
 function drawPetal(ctx: Ctx, colour: string): void {
