@@ -37,6 +37,9 @@ const NUMERALS: readonly (readonly string[])[] = [
 ];
 const TIME = { top: 23, lefts: [4, 18, 38, 52], width: 12, colon: 32 };
 
+/** The rows of the moon that carry the time: the first, and the first below it. */
+export const TIME_ROWS = [TIME.top, TIME.top + 22] as const;
+
 /** Whether the time is written across a pixel of the moon. Each point of a numeral covers two by two of them. */
 export function isTimeAt({ x, y }: Cell, digits: Digits): boolean {
   const row = (y - TIME.top) >> 1;
