@@ -58,7 +58,9 @@ function drawBetween(ctx: Ctx, writings: readonly Writing[]): void {
     });
   });
   const stops = [[TAP[0] + 13, TAP[1] + 8] as const, ...ends.flat(), START];
+  const isLaid = (index: number) => (writings[index]?.share ?? 1) === 1;
   for (let index = 0; index < stops.length; index += 2) {
+    if (!isLaid(index / 2 - 1) || !isLaid(index / 2)) continue;
     const [[ax, ay], [bx, by]] = [stops[index] ?? TAP, stops[index + 1] ?? START];
     const way = new Path2D();
     way.moveTo(ax, ay);
