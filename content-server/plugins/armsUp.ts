@@ -39,7 +39,7 @@ type Square = readonly [x: number, y: number, edge: number];
 const FLOOR = 400;
 
 /** What the largest of them fills. */
-const BODY: Square = [105, 176, 270];
+const BODY: Square = [75, 120, 330];
 const NECK: Square = [170, 196, 140];
 const HEAD: Square = [125, 68, 232];
 

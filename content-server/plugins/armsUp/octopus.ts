@@ -35,7 +35,7 @@ const paddleAt = (share: number): number =>
 
 export const octopus: Performer = {
   shoulder: 268,
-  size: 0.86,
+  size: 0.98,
   lamp: [240, 170],
   glow: '#5ff0e0',
   jump: 14,
@@ -57,7 +57,7 @@ export const octopus: Performer = {
             ctx,
             shape(`M0 0C${x * 0.2} 50 ${-x * 0.1} 70 ${x * 0.5} 98C${x * 0.9} 116 ${x * 1.1} 88 ${x * 0.8} 80`),
             '#f59bb6',
-            27,
+            30,
             { shine: 0.3 },
           );
         },
@@ -66,7 +66,7 @@ export const octopus: Performer = {
     }
     puffy(ctx, disc(CENTRE, 304, 76, 36), '#ee6a90', 16, 0.2);
   },
-  headSize: 0.76,
+  headSize: 0.67,
   head(ctx) {
     puffy(
       ctx,
@@ -85,10 +85,10 @@ export const octopus: Performer = {
   },
   shade: 'rgba(90,10,60,.8)',
   hour(ctx, long, wide) {
-    tentacle(ctx, long, wide * 1.1, '#7d1a5e', paddleAt);
+    tentacle(ctx, long + 14, wide * 1.1, '#7d1a5e', paddleAt);
   },
   minute(ctx, long, wide) {
-    tentacle(ctx, long, wide * 1.3, '#d8406f', pointAt);
+    tentacle(ctx, long + 9, wide * 1.5, '#d8406f', pointAt);
   },
   // Suckers glow in the deep of the night.
   shine(ctx, long, wide, arm, dark) {
