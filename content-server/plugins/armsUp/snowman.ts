@@ -83,9 +83,9 @@ export const snowman: Performer = {
   },
   minute(ctx, long, wide) {
     const twig = shape(
-      `M0 0L${wide * 0.16} ${-long * 0.4}L0 ${-long + 4}M0 ${-long * 0.82}L${-wide * 0.9} ${-long * 0.93}M0 ${-long * 0.74}L${wide * 0.9} ${-long * 0.86}`,
+      `M0 0L${wide * 0.16} ${-long * 0.4}L0 ${-long - 4}M0 ${-long * 0.8}L${-wide * 1.1} ${-long * 0.93}M0 ${-long * 0.7}L${wide * 1.1} ${-long * 0.85}`,
     );
-    rod(ctx, twig, '#94603c', wide * 0.5, { shine: 0.25, shadow: 0 });
+    rod(ctx, twig, '#7a4426', wide * 0.68, { shine: 0.3, shadow: 0 });
   },
   face(stage, now) {
     const { ctx } = stage;
