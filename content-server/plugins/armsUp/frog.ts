@@ -35,10 +35,12 @@ export const frog: Performer = {
   glow: '#d8f4ff',
   jump: 20,
   scenery(ctx) {
-    line(ctx, shape('M24 400V34H456V400'), '#f4f7fa', 15);
-    line(ctx, shape('M20 400V30H460V400'), 'rgba(60,70,100,.3)', 2.5);
-    for (let x = 52; x < 456; x += 31) line(ctx, shape(`M${x} 42V396`), 'rgba(150,170,195,.55)', 2);
-    for (let y = 66; y < 396; y += 31) line(ctx, shape(`M32 ${y}H448`), 'rgba(150,170,195,.55)', 2);
+    for (let x = 52; x < 456; x += 31) line(ctx, shape(`M${x} 42V396`), '#93a4bf', 2.2);
+    for (let y = 66; y < 396; y += 31) line(ctx, shape(`M32 ${y}H448`), '#93a4bf', 2.2);
+    // White posts need an edge of their own on a white desktop.
+    const posts = shape('M24 400V34H456V400');
+    line(ctx, posts, '#5d6b88', 19);
+    line(ctx, posts, '#f4f7fa', 13);
     puffy(ctx, shape('M10 362H470L478 454C479 464 472 470 462 470H18C8 470 1 464 2 454Z'), '#5fae4a', 7);
   },
   lamps(ctx, dark) {
