@@ -1,6 +1,6 @@
 import { between, REST, swell } from '../kit/act';
 import { chance } from '../kit/chance';
-import { POSTER_FACE } from '../kit/fonts';
+import { POSTER_FACE, write } from '../kit/fonts';
 import { fill, line, outward, puffy } from '../kit/materials';
 import { at, box, disc, shape } from '../kit/shapes';
 import { cycle } from '../kit/time';
@@ -19,10 +19,7 @@ function drawSlice(ctx: Ctx, text: string, seed: number): void {
   const next = chance(seed);
   for (let hole = 0; hole < 26; hole += 1)
     fill(ctx, disc(next() * 100 - 50, 26 + next() * 160, 1 + next() * 2.6), 'rgba(170,100,40,.4)');
-  ctx.font = `114px ${POSTER_FACE}`;
-  ctx.textAlign = 'center';
-  ctx.fillStyle = '#6d3310';
-  ctx.fillText(text, 0, 150);
+  write(ctx, text, 0, 150, `114px ${POSTER_FACE}`, '#6d3310', { width: 92 });
 }
 
 function drawHousing(ctx: Ctx): void {
