@@ -103,9 +103,9 @@ export const microwave: Machine = (scene) => {
   ctx.save();
   ctx.clip(box(...GLASS));
   drawSoup(scene);
-  // The lamp goes out for a moment when the time is up.
-  const out = beat >= 0 ? 1 - between(beat, 0.15, 0.35) : 0;
-  if (out > 0) fill(ctx, box(...GLASS), `rgba(40,20,30,${(out * 0.72).toFixed(2)})`);
+  // The lamp dims as the time is up, softly: every minute would be too often for a flash.
+  const dim = swell(beat, -0.4, 1.6);
+  if (dim > 0) fill(ctx, box(...GLASS), `rgba(70,30,20,${(dim * 0.26).toFixed(2)})`);
   ctx.restore();
   stage.still('glass', '', drawGlass);
   drawPing(scene);
