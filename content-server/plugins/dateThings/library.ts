@@ -10,6 +10,9 @@ import { minutesGone, prop, type Thing } from './thing';
 
 type Ctx = CanvasRenderingContext2D;
 
+/** Days of a month on which somebody has taken the book. */
+const LOANS = [2, 3, 7, 9, 12, 13, 17, 20, 22, 26, 29] as const;
+
 export const library: Thing = {
   back(ctx) {
     at(
@@ -33,21 +36,16 @@ export const library: Thing = {
     words(ctx, today.month, 246, 95, 46, '#3a2f28', 250, 2);
     const number = Number(today.day);
     const next = chance(number);
-    // The loans before this one, each stamped in its own mood.
-    for (let row = 0; row < 2; row += 1) {
-      for (const x of [181, 311]) {
-        at(
-          ctx,
-          x,
-          168 + row * 52,
-          () => {
-            const before = ((number - 2 - row * 9 - (x > 200 ? 4 : 0) + 62) % 28) + 1;
-            words(ctx, `${before}`, 0, 0, 30, clear('#3f5a8c', 0.38 + next() * 0.25), 90, 2);
-          },
-          (next() - 0.5) * 0.22,
-        );
-      }
-    }
+    // This month's loans before this one, each stamped in its own mood. Whoever reads down the card comes to today.
+    const before = LOANS.filter((day) => day < number).slice(-4);
+    for (const [index, day] of before.entries())
+      at(
+        ctx,
+        index % 2 ? 311 : 181,
+        168 + Math.floor(index / 2) * 52,
+        () => words(ctx, `${day}`, 0, 0, 30, clear('#3f5a8c', 0.5 + next() * 0.25), 90, 2),
+        (next() - 0.5) * 0.22,
+      );
     at(
       ctx,
       246,
