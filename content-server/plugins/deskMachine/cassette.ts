@@ -135,7 +135,7 @@ export const cassette: Machine = (scene) => {
   scene.housing('body', drawBody, (still) => {
     shine(still, 240, 180, 290, '#fff0d4', 1);
     // The stripes have soaked up the light of the day.
-    fill(still, together(box(54, 262, 60, 45), box(366, 262, 60, 45)), '#ffffff');
+    fill(still, box(54, 262, 372, 45), '#ffffff');
   });
   const salad = saladAt(scene.now);
   drawTape(scene, salad?.extra ?? 0);
