@@ -30,11 +30,11 @@ function paintScene(ctx: Ctx, stage: Stage, plate: Plate, minute: number): void 
   const light = lightOn(plate, minute / 60);
   const hourHand = (minute / 360) * Math.PI;
   const done = minute % 60;
-  const whole = stage.picture('plate', '', (pen) => {
-    plate.paint(pen);
-    around(12, plate.marksAt, (x, y, angle, hour) => at(pen, x, y, () => plate.mark(pen, hour), angle));
+  ctx.drawImage(stage.picture('plate', '', plate.paint), 0, 0, EDGE, EDGE);
+  around(12, plate.marksAt, (x, y, angle, hour) => {
+    const isGone = Math.cos(angle - hourHand) > Math.cos(plate.gap ?? 0);
+    if (!isGone) at(ctx, x, y, () => plate.mark(ctx, hour), angle);
   });
-  ctx.drawImage(whole, 0, 0, EDGE, EDGE);
   plate.rim(ctx, done, stage);
   at(ctx, CENTRE, CENTRE, () => plate.hour(ctx), hourHand);
   at(ctx, CENTRE, CENTRE, () => plate.hub?.(ctx));

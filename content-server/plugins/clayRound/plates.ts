@@ -4,7 +4,7 @@ import { downward, fill, inside, line, outward, puffy, speckle } from '../kit/ma
 import { at, blob, box, disc, moved, polygon, shape, together } from '../kit/shapes';
 import type { Stage } from '../kit/stage';
 import { cycle, type Moment } from '../kit/time';
-import { bitten, broken, corals, flowers, glowing, mushrooms, petals, type Rim } from './rims';
+import { bitten, broken, corals, floe, flowers, glowing, mushrooms, petals, type Rim } from './rims';
 import { around, CENTRE } from './round';
 import { drawSprinkle, sprinkles } from './sprinkles';
 import type { Surprise } from './surprise';
@@ -24,6 +24,8 @@ export interface Plate {
   readonly paint: (ctx: Ctx) => void;
   readonly mark: (ctx: Ctx, hour: number) => void;
   readonly marksAt: number;
+  /** The half angle of a gap that tells the hour: a mark that it would cut in two is gone with the slice. */
+  readonly gap?: number;
   /** What tells the hour: it lies between the middle, at 0, and the rim above it. */
   readonly hour: (ctx: Ctx) => void;
   /** What stands in the middle, over all that points away from it. */
@@ -130,6 +132,7 @@ export const plates: Readonly<Record<string, Plate>> = {
     },
     mark: ball('#fff6da', 10),
     marksAt: 158,
+    gap: 0.33,
     path: 158,
     rim: bitten('#ffe28c'),
     crumbs: ['#d8433b', '#f7c33c', '#ffe28c'],
@@ -207,6 +210,7 @@ export const plates: Readonly<Record<string, Plate>> = {
     },
     mark: ball('#fff4dc', 12),
     marksAt: 150,
+    gap: 0.34,
     path: 160,
     rim: bitten('#f0c084'),
     crumbs: ['#7d4a2c', '#f0c084', '#f580a8'],
@@ -237,6 +241,7 @@ export const plates: Readonly<Record<string, Plate>> = {
     },
     mark: ball('#f7ead2', 11),
     marksAt: 150,
+    gap: 0.25,
     path: 160,
     isOutdoors: true,
     rim: mushrooms,
@@ -259,6 +264,7 @@ export const plates: Readonly<Record<string, Plate>> = {
     },
     mark: (ctx, hour) => ball(hour % 3 ? '#d3a860' : '#fff1c4', 11)(ctx, hour),
     marksAt: 118,
+    gap: 0.36,
     path: 160,
     isOutdoors: true,
     rim: petals,
@@ -285,6 +291,7 @@ export const plates: Readonly<Record<string, Plate>> = {
       puffy(ctx, moved(shape('M0 -14C9 -2 9 10 0 12C-9 10 -9 -2 0 -14Z'), 0, 0, 0, size), '#2b1a20', 4, 0.15);
     },
     marksAt: 136,
+    gap: 0.34,
     path: 152,
     rim: bitten('#f4f7dc'),
     crumbs: ['#2f8a4d', '#f4f7dc', '#f2505f'],
@@ -334,16 +341,8 @@ export const plates: Readonly<Record<string, Plate>> = {
     paint(ctx) {
       puffy(ctx, disc(CENTRE, CENTRE, 214), '#2f6fa8', 14, 0);
       fill(ctx, disc(CENTRE, CENTRE, 196), outward(ctx, CENTRE, CENTRE, 196, '#5fb0dc', '#3f8cc4'));
-      const jag = [190, 176, 186, 170, 188, 178, 192, 172, 184, 176, 190, 174];
-      const floe = (scale: number) =>
-        polygon(
-          ...jag.map((radius, index) => {
-            const angle = (index / jag.length) * Math.PI * 2;
-            return [CENTRE + Math.sin(angle) * radius * scale, CENTRE - Math.cos(angle) * radius * scale] as const;
-          }),
-        );
-      puffy(ctx, floe(1), '#a9d8ef', 10);
-      puffy(ctx, floe(0.95), '#f1faff', 12, 0);
+      puffy(ctx, floe(28), '#a9d8ef', 10);
+      puffy(ctx, floe(20), '#f1faff', 12, 0);
       line(ctx, shape('M120 120L166 176L152 214L190 236M380 300L330 290L300 316M300 84L286 130'), '#b8dff2', 4);
     },
     mark(ctx, hour) {
@@ -353,6 +352,7 @@ export const plates: Readonly<Record<string, Plate>> = {
       fill(ctx, disc(0, size * 0.3, size * 0.7, size * 0.5), '#5fb0dc');
     },
     marksAt: 130,
+    gap: 0.4,
     path: 134,
     isOutdoors: true,
     rim: broken,

@@ -45,6 +45,14 @@ const breakAt = (minute: number): number => {
   return from + ((to - from) * (minute - floe * 3)) / 3;
 };
 
+/** The ice as it was on the hour: the same edge, further out. */
+export function floe(out: number): Path2D {
+  const path = new Path2D();
+  for (let minute = 0; minute < 60; minute += 1) path.lineTo(...onRound(minute * MINUTE, breakAt(minute) + out));
+  path.closePath();
+  return path;
+}
+
 /** Ice that has broken off: the edge goes back, and open water is left. */
 export const broken: Rim = (ctx, done) => {
   if (done === 0) return;
