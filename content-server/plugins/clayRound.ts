@@ -16,7 +16,7 @@ import type { Moment } from './kit/time';
 type Ctx = CanvasRenderingContext2D;
 
 const SIZE = 1.12;
-/** How far a walker reaches from its middle. */
+/** How far a walker of the usual size reaches from its middle. */
 const REACH = 84;
 /** Steps in which it begins and ends what only it can do. */
 const ACTS = 4;
@@ -72,6 +72,7 @@ export default createClock({
     const plate = variantOf(plates, values.plate);
     const walker = variantOf(walkers, values.walker);
     const { ctx } = stage;
+    const { size = 1 } = walker;
     const minute = now.hour * 60 + now.minute;
     // Two minutes take turns, so that the change draws neither of them again.
     const sceneOf = (time: number) =>
@@ -134,8 +135,9 @@ export default createClock({
         const pose = poseAt(now) % (stir || acting || isBack ? 8 : 16);
         const beat = beatOf(pose);
         const held = { beat, step: isBusy ? beat : 0, stir, act: acting };
-        stage.part(`${stir}${isBack}${acting}${isBusy} ${pose}`, `${direction.toFixed(1)} ${hour}`, REACH, (pen) =>
-          lit(pen, () => at(pen, 0, 0, () => walker.paint(pen, held), direction, SIZE)),
+        const name = `${stir}${isBack}${acting}${isBusy} ${pose}`;
+        stage.part(name, `${direction.toFixed(1)} ${hour}`, REACH * size, (pen) =>
+          lit(pen, () => at(pen, 0, 0, () => walker.paint(pen, held), direction, SIZE * size)),
         );
       },
       facing - direction,

@@ -89,6 +89,31 @@ function northernLights(ctx: Ctx): void {
   }
 }
 
+/** As wood tears when it dries: from the bark to the heart, along the fibres. */
+function dryCrack(ctx: Ctx): void {
+  line(ctx, shape('M-25 -118L-36 -134L-38 -156M20 -96L30 -116L31 -134M-8 -52L-17 -66'), '#7a4726', 3);
+  const crack = polygon(
+    [0, 14],
+    [-7, -18],
+    [-5, -34],
+    [-15, -70],
+    [-12, -84],
+    [-25, -122],
+    [-22, -138],
+    [-34, -176],
+    [-30, -190],
+    [0, -194],
+    [32, -189],
+    [27, -164],
+    [30, -150],
+    [17, -108],
+    [19, -92],
+    [8, -46],
+    [9, -30],
+  );
+  wedge(ctx, crack, '#2b140c', '#f8dca8');
+}
+
 /** Filled by a bee, cell by cell. */
 function honeycomb(ctx: Ctx): void {
   wedge(ctx, shape('M0 10L-36 -128Q0 -144 36 -128Z'), '#ffb81f', '#fff3b8', () => {
@@ -246,7 +271,7 @@ export const plates: Readonly<Record<string, Plate>> = {
     isOutdoors: true,
     rim: mushrooms,
     night: (ctx, _, done) => glowing(ctx, done, 201, '#7dffd0', '#8ff0ff'),
-    hour: (ctx) => slice(ctx, 164, '#3a1f12', '#ffe9c0'),
+    hour: dryCrack,
     surprise: naps,
   },
   sunflower: {

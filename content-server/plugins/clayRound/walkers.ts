@@ -22,6 +22,8 @@ interface Walker {
   readonly paint: (ctx: Ctx, pose: Pose) => void;
   /** It looks at the rim instead of along it. */
   readonly facesOut?: boolean;
+  /** Beside the others. */
+  readonly size?: number;
 }
 
 const eyes = (ctx: Ctx, x: number, apart: number, size = 3): void =>
@@ -145,6 +147,7 @@ export const walkers: Readonly<Record<string, Walker>> = {
     },
   },
   hedgehog: {
+    size: 1.34,
     paint(ctx, { beat, step, stir, act }) {
       for (const side of [-1, 1])
         for (const x of [-18, 12])
