@@ -127,7 +127,7 @@ function honeycomb(ctx: Ctx): void {
 
 /** The little ones go by boat. */
 function boat(ctx: Ctx): void {
-  const hull = shape('M-31 26C-42 -30 -32 -82 0 -116C32 -82 42 -30 31 26Q0 38 -31 26Z');
+  const hull = shape('M-24 36C-38 2 -36 -64 0 -146C36 -64 38 2 24 36Q0 46 -24 36Z');
   puffy(ctx, hull, '#e8432f', 11, 0.4);
   const deck = moved(hull, 0, -7, 0, 0.68);
   fill(ctx, deck, '#8f4a2e');

@@ -44,12 +44,11 @@ function sleepyEyes(ctx: Ctx, x: number, apart: number, stir: number, size = 3):
 }
 
 export function duck(ctx: Ctx, colour: string, wings: string, flap = 0): void {
-  puffy(
-    ctx,
-    shape('M-44 0C-40 -8 -34 -22 -6 -24C18 -24 26 -10 26 0C26 10 18 24 -6 24C-34 22 -40 8 -44 0Z'),
-    colour,
-    11,
-  );
+  const body = shape('M-52 0C-40 -6 -32 -24 -6 -25C16 -25 24 -10 24 0C24 10 16 25 -6 25C-32 24 -40 6 -52 0Z');
+  const bill = shape('M38 -8C52 -9 58 -5 58 0C58 5 52 9 38 8Z');
+  // Yellow on blue is a soft blot without an edge.
+  line(ctx, together(body, bill, disc(27, 0, 17)), '#8a4a14', 6);
+  puffy(ctx, body, colour, 11);
   const open = flap * 0.7;
   puffy(
     ctx,
@@ -61,9 +60,9 @@ export function duck(ctx: Ctx, colour: string, wings: string, flap = 0): void {
     5,
     0.2,
   );
-  puffy(ctx, shape('M36 -7C50 -7 54 -4 54 0C54 4 50 7 36 7Z'), '#f2803c', 4);
-  puffy(ctx, disc(25, 0, 17), lighter(colour, 0.15), 8);
-  eyes(ctx, 31, 9);
+  puffy(ctx, bill, '#f2702c', 4);
+  puffy(ctx, disc(27, 0, 17), lighter(colour, 0.15), 8);
+  eyes(ctx, 33, 9, 3.6);
 }
 
 /** A melon seed like all others, but for the eyes that he can't keep shut. */
