@@ -224,10 +224,13 @@ export const plates: Readonly<Record<string, Plate>> = {
         return together(out, hole);
       };
       puffy(ctx, ring(disc(CENTRE, CENTRE, 214), 54), '#7d4a2c', 20, 0);
+      // It ran over the edge in drops, no two of them as far.
       const next = chance(7);
-      const waves = Array.from({ length: 22 }, () => 178 + next() * 20);
+      const drops = Array.from({ length: 14 }, () => 190 + next() * 28);
       const icing = ring(
-        blob(CENTRE, CENTRE, 22, (index) => waves[index] ?? 186),
+        blob(CENTRE, CENTRE, 42, (index) =>
+          index % 3 ? (drops[Math.floor(index / 3)] ?? 200) : 170 + (index % 5) * 2,
+        ),
         72,
       );
       puffy(ctx, icing, '#f580a8', 17, 0.2);
