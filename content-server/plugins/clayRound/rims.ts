@@ -123,7 +123,7 @@ export function glowing(ctx: Ctx, done: number, radius: number, ...colours: read
   ctx.globalCompositeOperation = 'screen';
   for (let minute = 0; minute < done; minute += 1) {
     const [x, y] = onRound((minute + 0.5) * MINUTE, radius);
-    glow(ctx, x, y, 30, colours[minute % colours.length] ?? '#ffffff', 0.34);
+    glow(ctx, x, y, 19, colours[minute % colours.length] ?? '#ffffff', 0.3);
   }
 }
 
