@@ -1,4 +1,5 @@
 import { between, REST } from '../kit/act';
+import { darker } from '../kit/colour';
 import type { Pixels } from '../kit/pixels';
 import { cycle, type Digits, type Moment } from '../kit/time';
 import { writeColon, writeDigits } from './numerals';
@@ -9,6 +10,46 @@ import { catAt, drawCat } from './tramCat';
 const GAP = 86;
 
 const COATS = ['#8a6fd1', '#e8883c', '#3f8fe0', '#d8567a'] as const;
+const HAIR = ['#5a3a2a', '#2b2440', '#b0562c'] as const;
+
+/** Whoever stands in the door, in a coat `c` with sleeves `d`. */
+const PASSENGER = [
+  '...hhhhh...',
+  '..hhhhhhh..',
+  '..hsssssh..',
+  '..sksssks..',
+  '..sksssks..',
+  '..sssssss..',
+  '...srrrs...',
+  '..ccccccc..',
+  '.dcccccccd.',
+  '.dcccccccd.',
+  '.dcccccccd.',
+  '.dcccccccd.',
+  '.scccccccs.',
+  '..ccccccc..',
+  '..ppp.ppp..',
+  '..ppp.ppp..',
+  '..ppp.ppp..',
+  '..kkk.kkk..',
+] as const;
+
+/** Sits at the window and waves to whoever is running. */
+const WAVING = [
+  '..hhhhh..',
+  '.hhhhhhh.',
+  '.hhssshh.',
+  '.hsksksh.',
+  '.hsksksh.',
+  '.hsssssh.',
+  '.hsrrrsh.',
+  '.hhsssh..',
+  '.ccccccc.',
+  'ccccccccc',
+  'ccccccccc',
+] as const;
+
+const SKIN = { s: '#f7c9a0', k: '#1e1532', r: '#c4485a' } as const;
 
 interface Tram {
   readonly x: number;
@@ -56,17 +97,18 @@ function drawTram(p: Pixels, now: Moment, { number, x: way }: Tram, open: number
   p.box(10, 45, 7, 2, '#22305a');
   if (looks) p.box(17, 49, 1, 2, '#1e1532');
   else if (open > 0.5) {
-    p.box(15, 48, 7, 7, '#fdfdf6');
-    for (let row = 0; row < 3; row += 1) p.box(16 + (row % 2), 49 + row * 2, 4, 1, '#8f9ab0');
+    p.box(14, 49, 1, 1, '#1e1532');
+    p.box(15, 50, 7, 5, '#fdfdf6');
+    for (let row = 0; row < 2; row += 1) p.box(16 + (row % 2), 51 + row * 2, 4, 1, '#8f9ab0');
     p.box(20, 48 + Math.floor(cycle(now, 4) * 4), 1, 3, '#e8483c');
   }
-  const wave = cycle(now, 2) > 0.5 ? 0 : 2;
-  p.oval(66, 49, 3, 3, '#e0a070');
-  p.box(62, 52, 9, 3, '#e8483c');
-  p.box(70, 44 + wave, 2, 8 - wave, '#e0a070');
-  p.oval(40, 52, 3, 3, '#f7c9a0');
-  p.box(37, 55, 7, 11, COATS[number % COATS.length] ?? '#8a6fd1');
-  p.box(37, 49, 7, 2, '#5a3a2a');
+  p.sprite(WAVING, 58, 44, { ...SKIN, h: '#4a2f5e', c: '#e8483c' });
+  const wave = cycle(now, 2) > 0.5 ? 1 : 0;
+  p.box(67, 49, 2, 5, '#e8483c');
+  p.box(67 + wave, 45, 3, 4, SKIN.s);
+  const coat = COATS[number % COATS.length] ?? COATS[0];
+  const hair = HAIR[number % HAIR.length] ?? HAIR[0];
+  p.sprite(PASSENGER, 34, 48, { ...SKIN, h: hair, c: coat, d: darker(coat, 0.3), p: '#39445c' });
   const pane = Math.round(12 - open * 7);
   for (const x of [28, 52 - pane]) {
     p.box(x, 40, pane, 26, '#1f7a4c');
