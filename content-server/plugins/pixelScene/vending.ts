@@ -1,14 +1,14 @@
 import { between, swell } from '../kit/act';
 import { occasionOf } from '../kit/occasion';
 import type { Pixels } from '../kit/pixels';
-import { cycle, type Moment } from '../kit/time';
+import { cycle } from '../kit/time';
 import { type Numeral, writeTime } from './numerals';
 import { APART, type Scene, step } from './scene';
 
 const COLOURS = ['#e8483c', '#f7c63d', '#4fb35a', '#f2803c', '#8a6fd1', '#2fa3a0'] as const;
 const INK = '#6ff2c9';
 
-const canAt = (can: number): readonly [x: number, y: number] => [17 + (can % 4) * 8, 30 + Math.floor(can / 4) * 10];
+const canAt = (can: number): readonly [x: number, y: number] => [17 + (can % 3) * 8, 30 + Math.floor(can / 3) * 10];
 
 function drawCan(p: Pixels, can: number, x: number, y: number): void {
   p.box(x, y, 5, 7, COLOURS[(can * 5) % 6] ?? '#e8483c');
@@ -16,8 +16,8 @@ function drawCan(p: Pixels, can: number, x: number, y: number): void {
   p.box(x + 1, y + 2, 4, 2, '#fff3d6');
 }
 
-/** Which can this minute sells: one of the upper eight, since these fall past others. */
-const soldAt = ({ minute, notice }: Moment): number => ((minute + (notice > 0 ? 1 : 0)) * 3) % 8;
+/** Which can a minute sells: one of the upper six, since these fall past others. */
+const soldAt = (minute: number): number => (minute * 5) % 6;
 
 /** A numeral falls out of the display like a can, and the next one drops in after it. */
 function drop(p: Pixels, { old, fresh, x, y }: Numeral, beat: number): void {
@@ -35,20 +35,70 @@ const BOTTLE = ['..c..', '..b..', '.bbb.', 'blbbb', 'bwwwb', 'blbbb', 'bbbbb'] a
 const LYING = ['.bbbbb..', 'bllwwbbc', 'bbbwwbbc', '.bbbbb..'] as const;
 const WATER = { c: '#1f5fb0', b: '#3f9ff0', l: '#c9efff', w: '#ffffff' } as const;
 /** The one that it would like you to have. */
-const YOURS = 5;
+const YOURS = 4;
 const FALLS = 2.5;
 
 /** Whether a place on the shelf holds water: one after the other, and back. */
 const isWater = (can: number, second: number): boolean => second > 0.9 + can * 0.07 && second < 4.7 + can * 0.07;
 
-/** Its face, from 52 to 62. */
+const FACES = {
+  calm: [
+    '.................',
+    '.................',
+    '..yyy.......yyy..',
+    '..yyy.......yyy..',
+    '..yyy.......yyy..',
+    '..yyy.......yyy..',
+    '.................',
+    '.....y.....y.....',
+    '......yyyyy......',
+    '.................',
+  ],
+  shut: [
+    '.................',
+    '.................',
+    '.................',
+    '.................',
+    '..yyy.......yyy..',
+    '.................',
+    '.................',
+    '.....y.....y.....',
+    '......yyyyy......',
+    '.................',
+  ],
+  worried: [
+    '...yy.......yy...',
+    '.yy...........yy.',
+    '..............b..',
+    '..yyy.......yybb.',
+    '..yyy.......yybb.',
+    '..yyy.......yyy..',
+    '.................',
+    '......yyyyy......',
+    '.....y.....y.....',
+    '....y.......y....',
+  ],
+  relieved: [
+    '.................',
+    '...y.........y...',
+    '..y.y.......y.y..',
+    '.y...y.....y...y.',
+    '.................',
+    '....yyyyyyyyy....',
+    '....yrrrrrrry....',
+    '.....yrrrrry.....',
+    '......yyyyy......',
+    '.................',
+  ],
+} as const;
+
+function drawFace(p: Pixels, mood: keyof typeof FACES, look = 0): void {
+  p.sprite(FACES[mood], 45 + look, 32, { y: '#ffe27a', r: '#e8483c', b: '#7fd0ff' });
+}
+
 function worry(p: Pixels, second: number): void {
-  const isWorried = second > 0.3 && second < 3.4;
-  p.box(52, 30, 11, 7, '#14183a');
-  const look = isWorried ? Math.round(Math.sin(second * 5)) : 0;
-  for (const eye of [54, 59]) p.box(eye + look, 32, 2, isWorried ? 2 : 1, '#ffe27a');
-  p.box(56, 35, 3, 1, '#ffe27a');
-  for (const corner of [55, 59]) p.box(corner, isWorried ? 36 : 34, 1, 1, '#ffe27a');
+  if (second < 3.4) drawFace(p, 'worried', Math.round(Math.sin(second * 5)));
+  else drawFace(p, 'relieved');
 }
 
 /** Your water comes down, and lies there until you have taken it. */
@@ -56,7 +106,7 @@ function serve(p: Pixels, second: number): void {
   if (second < FALLS) return;
   const fall = (second - FALLS) / 0.6;
   const [x, y] = canAt(YOURS);
-  if (fall < 1) p.within(15, 28, 34, 32, () => p.sprite(BOTTLE, x, y + (62 - y) * fall ** 2, WATER));
+  if (fall < 1) p.within(15, 28, 26, 32, () => p.sprite(BOTTLE, x, y + (62 - y) * fall ** 2, WATER));
   else if (second < 5.3)
     p.within(17, 63, 30, 9, () =>
       p.sprite(LYING, 30 + between(second, 3.1, 3.7) * 7, 67 + between(second, 5, 5.3) * 5, WATER),
@@ -71,10 +121,10 @@ export const vending: Scene = {
     p.box(15, 75, 8, 3, '#2b2f4f');
     p.box(57, 75, 8, 3, '#2b2f4f');
     p.box(13, 6, 52, 20, '#14183a');
-    p.box(52, 30, 11, 7, '#14183a');
-    p.box(53, 41, 9, 2, '#c9d3e8');
-    p.box(55, 46, 5, 5, '#f7c63d');
-    p.box(57, 47, 1, 3, '#a87a10');
+    p.box(43, 28, 21, 18, '#14183a');
+    p.box(45, 51, 9, 2, '#c9d3e8');
+    p.box(57, 49, 5, 5, '#f7c63d');
+    p.box(59, 50, 1, 3, '#a87a10');
     p.box(17, 63, 30, 9, '#14183a');
     p.box(17, 63, 30, 2, '#0c0f26');
   },
@@ -83,14 +133,14 @@ export const vending: Scene = {
     [40, 16, 34],
   ],
   lit(p, now, beat, dark) {
-    p.box(15, 28, 34, 32, dark > 0.3 ? '#f6fdff' : '#d3e8f2');
-    p.dither(15, 28, 34, 3, '#bfe6ff');
-    const sold = soldAt(now);
+    p.box(15, 28, 26, 32, dark > 0.3 ? '#f6fdff' : '#d3e8f2');
+    p.dither(15, 28, 26, 3, '#bfe6ff');
+    const sold = soldAt(now.minute + (now.notice > 0 ? 1 : 0));
     // Have you had enough water? It can't think of anything else.
     const thought = occasionOf(now, 1178, LASTS, APART);
     const second = thought ? thought.share * LASTS : 0;
-    const chosen = beat > -2 && beat < 3 ? sold : Math.floor(cycle(now, 4) * 4) * 3 + 1;
-    for (let can = 0; can < 12; can += 1) {
+    const chosen = beat > -2 && beat < 3 ? sold : (Math.floor(cycle(now, 4) * 4) * 4 + 1) % 9;
+    for (let can = 0; can < 9; can += 1) {
       const [x, y] = canAt(can);
       const isGone = can === sold && beat > -0.9 && beat < 2.6;
       if (isWater(can, second)) {
@@ -101,23 +151,20 @@ export const vending: Scene = {
     }
     const [x, y] = canAt(sold);
     const fall = (Math.max(0, beat + 0.9) / 0.9) ** 2;
-    if (beat > -0.9 && beat < 0) p.within(15, 28, 34, 32, () => drawCan(p, sold, x, y + (62 - y) * fall));
+    if (beat > -0.9 && beat < 0) p.within(15, 28, 26, 32, () => drawCan(p, sold, x, y + (62 - y) * fall));
     // The can of the minute lies in the tray until somebody wants the next one.
     if (beat >= 0 || beat < -1.2) {
       const roll = beat < 0 ? 6 : Math.round(between(beat, 0, 1.2) * 6);
-      const can = beat < 0 ? (now.minute * 3) % 8 : sold;
+      const can = beat < 0 ? soldAt(now.minute) : sold;
       p.box(20 + roll, 67, 8, 4, COLOURS[(can * 5) % 6] ?? '#e8483c');
       p.box(20 + roll, 67, 8, 1, '#ffffff');
       p.box(22 + roll, 68, 2, 3, '#fff3d6');
     }
-    p.box(54, 32, 2, 2, '#ffe27a');
-    p.box(59, 32, 2, 2, '#ffe27a');
-    p.box(55, 35, 5, 1, '#ffe27a');
-    if (beat > 0 && beat < 2) p.box(56, 34, 3, 2, '#ffe27a');
     if (thought) {
       worry(p, second);
       serve(p, second);
-    }
+    } else if (beat > 0 && beat < 2.4) drawFace(p, 'relieved');
+    else drawFace(p, cycle(now, 4) > 0.94 ? 'shut' : 'calm');
     writeTime(p, now, 16, 8, INK, (numeral) => drop(p, numeral, beat));
   },
   front(p, now, beat, dark) {
