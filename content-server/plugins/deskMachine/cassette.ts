@@ -70,8 +70,29 @@ function drawPencil(ctx: Ctx): void {
   puffy(ctx, box(-9, -76, 18, 18, 6), '#f2809a', 4, 0.1);
 }
 
-/** First the rubber goes over what has changed, then the tip. */
-function drawTime({ ctx, now, beat, stage, piece }: Scene): void {
+/** Where the pencil is needed: its middle, how it's turned, and how far it has come there, 0 to 1. */
+export interface Use {
+  readonly x: number;
+  readonly y: number;
+  readonly turn: number;
+  readonly here: number;
+}
+
+/** It lies below the cassette for emergencies, and comes up past the numerals. */
+const LIES = { x: 372, y: 449, turn: Math.PI / 2 } as const;
+
+function movePencil({ ctx, piece }: Scene, { x, y, turn, here }: Use): void {
+  const way = (from: number, to: number) => from + (to - from) * here;
+  const paint = () => {
+    ctx.translate(0, 76);
+    piece('pencil', '', 160, drawPencil);
+  };
+  const aside = Math.sin(here * Math.PI) * (turn > Math.PI ? 56 : -14);
+  at(ctx, way(LIES.x, x) + aside, way(LIES.y, y), paint, way(LIES.turn, turn));
+}
+
+/** First the rubber goes over what has changed, then the tip. Returns what the pencil does meanwhile. */
+function drawTime({ ctx, now, beat, stage }: Scene): Use | null {
   const changes = [0, 1, 2, 3].filter((index) => changeOf(now, index));
   const left = 240 + (PLACES[changes[0] ?? 3] ?? 0) - 34;
   const right = 240 + PLACES[3] + 34;
@@ -100,13 +121,13 @@ function drawTime({ ctx, now, beat, stage, piece }: Scene): void {
     [0, 1, 2, 3].filter((index) => !isActing || beat < 0 || !changes.includes(index)),
   );
   for (const y of [FOOT - 72, FOOT - 26]) fill(ctx, disc(240, y, 7), INK);
-  if (!isActing) return;
+  if (!isActing) return null;
   if (beat >= 0) {
     within(rubbed, right, now.before);
     within(left, written, now.digits);
   }
   const here = between(beat, -1.5, -0.2) - between(beat, 1.4, 2.3);
-  if (here <= 0) return;
+  if (here <= 0) return null;
   const isWriting = beat > 0.5;
   const x = isWriting ? written : rubbed;
   const busy = (beat > 0 && beat < 0.42) || (beat > 0.6 && beat < 1.25);
@@ -116,19 +137,7 @@ function drawTime({ ctx, now, beat, stage, piece }: Scene): void {
   const lean = 0.6 + waits * 0.6;
   // It turns around its middle, since the rubber sits at the other end.
   const turn = lean + Math.PI * (1 - between(beat, 0.4, 0.62));
-  ctx.globalAlpha = Math.min(1, here * 1.6);
-  at(
-    ctx,
-    x + Math.sin(lean) * 76,
-    y - Math.cos(lean) * 76,
-    () => {
-      ctx.translate(0, 76);
-      piece('pencil', '', 160, drawPencil);
-    },
-    turn,
-    1.2 - here * 0.2,
-  );
-  ctx.globalAlpha = 1;
+  return { x: x + Math.sin(lean) * 76, y: y - Math.cos(lean) * 76, turn, here };
 }
 
 export const cassette: Machine = (scene) => {
@@ -139,6 +148,6 @@ export const cassette: Machine = (scene) => {
   });
   const salad = saladAt(scene.now);
   drawTape(scene, salad?.extra ?? 0);
-  drawTime(scene);
-  if (salad) tapeSalad(scene, salad, [REELS[1], 271], () => scene.piece('pencil', '', 160, drawPencil));
+  const writing = drawTime(scene);
+  movePencil(scene, (salad && tapeSalad(scene, salad, [REELS[1], 271])) ?? writing ?? { ...LIES, here: 0 });
 };

@@ -2,8 +2,9 @@ import { between, swell } from '../kit/act';
 import { darker } from '../kit/colour';
 import { line } from '../kit/materials';
 import { occasionOf } from '../kit/occasion';
-import { at, shape } from '../kit/shapes';
+import { shape } from '../kit/shapes';
 import type { Moment } from '../kit/time';
+import type { Use } from './cassette';
 import type { Scene } from './scene';
 
 /** An emergency: the tape comes out, and a pencil winds it back. */
@@ -32,13 +33,8 @@ export function saladAt(now: Moment): Salad | null {
   return { since, extra: jerks + between(since, 0.2, OUT) * 2 - between(since, IN, WOUND) * 5 };
 }
 
-/** `drawPencil` draws it with its tip at 0. */
-export function tapeSalad(
-  { ctx }: Scene,
-  { since }: Salad,
-  [x, y]: readonly [number, number],
-  drawPencil: () => void,
-): void {
+/** What has come out, and how the pencil in the reel at this place winds it back. */
+export function tapeSalad({ ctx }: Scene, { since }: Salad, [x, y]: readonly [number, number]): Use {
   const out = between(since, 0.2, OUT) * (1 - between(since, IN, WOUND));
   if (out > 0) {
     ctx.save();
@@ -51,11 +47,7 @@ export function tapeSalad(
     ctx.restore();
   }
   const here = between(since, OUT + 0.3, IN) * (1 - between(since, WOUND + 0.2, SALAD - 0.2));
-  if (here === 0) return;
   const winds = between(since, IN, IN + 0.2) * (1 - between(since, WOUND - 0.2, WOUND));
-  ctx.globalAlpha = Math.min(1, here * 1.8);
-  const away = (1 - here) * 46;
-  const round = since * 15;
-  at(ctx, x + away, y + away, drawPencil, 2.3 + Math.sin(round) * 0.2 * winds, 1, 1 + Math.cos(round) * 0.08 * winds);
-  ctx.globalAlpha = 1;
+  const turn = 2.3 + Math.sin(since * 15) * 0.2 * winds;
+  return { x: x + Math.sin(turn) * 76, y: y - Math.cos(turn) * 76, turn, here };
 }
