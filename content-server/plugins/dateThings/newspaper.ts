@@ -4,26 +4,8 @@ import { at, box, disc, shape } from '../kit/shapes';
 import { cycle } from '../kit/time';
 import { words } from '../kit/today';
 import { peek } from './pageTwo';
+import { drawPhoto } from './photo';
 import { minutesGone, prop, type Thing } from './thing';
-
-type Ctx = CanvasRenderingContext2D;
-
-/** The moon of the evening before, in print. */
-function drawPhoto(ctx: Ctx): void {
-  const photo = box(186, 318, 102, 124);
-  fill(ctx, photo, '#e4decf');
-  ctx.save();
-  ctx.clip(photo);
-  for (let row = 0; row < 28; row += 1) {
-    for (let column = 0; column < 23; column += 1) {
-      const [x, y] = [186 + column * 4.6 + (row % 2) * 2.3, 319 + row * 4.6];
-      const isMoon = Math.hypot(x - 234, y - 374) < 38 && Math.hypot(x - 250, y - 362) > 32;
-      const isHill = y > 422 - Math.sin((x - 186) / 26) * 9;
-      fill(ctx, disc(x, y, isMoon ? 0.5 : isHill ? 2.9 : 2.1), '#2b2b2b');
-    }
-  }
-  ctx.restore();
-}
 
 export const newspaper: Thing = {
   back(ctx) {
@@ -47,9 +29,9 @@ export const newspaper: Thing = {
           4,
         );
     }
-    drawPhoto(ctx);
   },
   date(ctx, today) {
+    drawPhoto(ctx, Number(today.day));
     words(ctx, today.weekday, 238, 80, 56, '#1f1f1f', 330, 1);
     words(ctx, today.day, 238, 300, 216, today.isSunday ? '#c4382c' : '#1f1f1f');
     words(ctx, today.month, 120, 342, 28, '#1f1f1f', 106, 0);
