@@ -58,6 +58,6 @@ export default createClock({
       });
       ctx.restore();
     }
-    thing.live({ stage, now, beat, isMidnight, light, hour });
+    thing.live({ stage, now, beat, isMidnight, light, hour, day: today.getDate() });
   },
 });

@@ -55,17 +55,19 @@ export const seeds: Thing = {
   live(view) {
     const { stage, now, beat, light } = view;
     const { ctx } = stage;
-    // The flower grows up within the day, turns after the sun and hangs its head at night.
-    const size = 0.74 + Math.min(1, view.hour / 11) * 0.26;
+    // The flower grows up within the month, turns after the sun and hangs its head at night.
+    const grown = Math.sqrt(Math.min(1, (view.day - 1) / 26));
+    const size = 0.34 + grown * 0.66;
     const lean = swing(now, 4) * 0.05 - light.side * 0.16 + light.dark * 0.1;
-    const bloom = 1 - light.dark * 0.42;
+    const bloom = between(grown, 0.3, 0.75) * (1.3 - light.dark * 0.4);
     at(
       ctx,
       146,
       314,
       () => {
         prop(view, 'stem', 130, stem);
-        at(ctx, 0, -132, () => prop(view, 'bloom', 44, flower), light.dark * 0.5, bloom);
+        if (bloom < 0.7) at(ctx, 0, -128, () => prop(view, 'bud', 30, bud));
+        if (bloom > 0) at(ctx, 0, -132, () => prop(view, 'bloom', 48, flower), light.dark * 0.5, bloom);
       },
       lean,
       size * (1 + swell(beat, 0, 1.6) * 0.06),
@@ -75,7 +77,7 @@ export const seeds: Thing = {
     const round = between(beat, -1.8, 2.6) * Math.PI * 2;
     const top = 314 - 134 * size;
     const x = 146 + Math.sin(lean) * 132 * size + (1 - Math.cos(round)) * 104;
-    const y = top - 14 - Math.sin(round) * 62 + swing(now, 1) * 1.5;
+    const y = top - 14 - (1 - grown) * 20 - Math.sin(round) * 62 + swing(now, 1) * 1.5;
     if (isNight(light.dark)) {
       fill(ctx, disc(x, y, 26), outward(ctx, x, y, 26, 'rgba(226,255,130,.95)', 'rgba(200,255,90,0)'));
       fill(ctx, disc(x, y, 5), '#fbffd8');
@@ -89,10 +91,25 @@ function stem(ctx: Ctx): void {
   puffy(ctx, shape('M0 -88C18 -116 50 -112 54 -88C42 -68 16 -70 0 -88Z'), '#5fae4a', 7, 0.25);
 }
 
+function bud(ctx: Ctx): void {
+  puffy(ctx, shape('M0 14C-18 12 -16 -10 0 -22C16 -10 18 12 0 14Z'), '#6fb84c', 7, 0.2);
+  line(ctx, shape('M0 10V-10M-6 8Q-9 0 -5 -8M6 8Q9 0 5 -8'), '#4c8f38', 2.4);
+}
+
 function flower(ctx: Ctx): void {
-  for (let petal = 0; petal < 9; petal += 1)
-    at(ctx, 0, 0, () => puffy(ctx, disc(0, -24, 8, 15), '#ffb52e', 5, 0.15), (petal / 9) * Math.PI * 2);
-  puffy(ctx, disc(0, 0, 16), '#7a4a26', 6, 0.2);
+  for (const [colour, far, shift] of [
+    ['#f08f1c', -28, 0.5],
+    ['#ffc02e', -24, 0],
+  ] as const)
+    for (let petal = 0; petal < 11; petal += 1) {
+      const paint = () => puffy(ctx, shape(`M0 ${far - 16}Q11 ${far} 0 -6Q-11 ${far} 0 ${far - 16}Z`), colour, 4, 0.12);
+      at(ctx, 0, 0, paint, ((petal + shift) / 11) * Math.PI * 2);
+    }
+  puffy(ctx, disc(0, 0, 17), '#7a4a26', 6, 0.2);
+  for (let seed = 1; seed < 22; seed += 1) {
+    const out = Math.sqrt(seed / 22) * 14;
+    fill(ctx, disc(Math.cos(seed * 2.4) * out, Math.sin(seed * 2.4) * out, 1.3), '#c98a3f');
+  }
 }
 
 function bee(ctx: Ctx): void {

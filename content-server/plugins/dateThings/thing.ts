@@ -20,6 +20,8 @@ export interface View {
   readonly light: Sunlight;
   /** The hour that the light belongs to. */
   readonly hour: number;
+  /** Day of the month. */
+  readonly day: number;
 }
 
 export interface Thing {
