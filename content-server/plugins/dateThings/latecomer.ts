@@ -1,4 +1,4 @@
-import { between, swell } from '../kit/act';
+import { between, during, swell } from '../kit/act';
 import { fill, line, puffy, rod } from '../kit/materials';
 import { occasionOf } from '../kit/occasion';
 import { at, disc, shape } from '../kit/shapes';
@@ -6,8 +6,11 @@ import { prop, type View } from './thing';
 
 type Ctx = CanvasRenderingContext2D;
 
-/** He sneaks to his seat behind the ticket, which is hard on a giraffe, and stands up to look for it. */
-export function latecomer(view: View): void {
+/** When a piece of popcorn leaves the bucket, and when he has it, as shares of his visit. */
+const [POPS, CAUGHT] = [0.53, 0.62];
+
+/** He sneaks to his seat behind the ticket, which is hard on a giraffe, and stands up for what flies by. */
+export function latecomer(view: View, [fromX, fromY]: readonly [number, number], drawPopcorn: () => void): void {
   const visit = occasionOf(view.now, 164, 5.4, 26);
   if (!visit) return;
   const { share, luck } = visit;
@@ -19,12 +22,24 @@ export function latecomer(view: View): void {
   const there = between(share, 0, 0.08) * (1 - between(share, 0.95, 1));
   const up = there * 42 + stands * 44 - ducks * 22 + (isWalking ? Math.abs(Math.sin(way * 28)) * 5 : 0);
   const side = luck < 0.5 ? 1 : -1;
+  const fly = (share - POPS) / (CAUGHT - POPS);
+  if (fly > 0 && fly < 1)
+    at(
+      ctx,
+      fromX + (240 - fromX) * fly,
+      fromY + (92 - fromY) * fly - Math.sin(fly * Math.PI) * 46,
+      drawPopcorn,
+      fly * 6,
+    );
   at(
     ctx,
     240 + side * (way - 0.5) * 250,
     156 - up,
     () => {
-      const looks = between(share, 0.52, 0.55) - 2 * between(share, 0.6, 0.63);
+      const looks = -side * (between(share, POPS - 0.03, POPS) - between(share, CAUGHT, CAUGHT + 0.03));
+      const chews = share > CAUGHT && share < 0.72 ? Math.abs(Math.sin(share * 110)) * 3 : 0;
+      const open = during(share, POPS, CAUGHT + 0.01, 0.03) * 8 + chews;
+      if (open > 0.5) fill(ctx, disc(0, 21, 7, open), '#7d2440');
       if (swell(share, 0.655, 0.68) < 0.4)
         for (const x of [-9, 13]) fill(ctx, disc(x + looks * 3, -11, 3.4, 4.2), '#2b1a24');
       prop(view, 'giraffe', 90, giraffe);

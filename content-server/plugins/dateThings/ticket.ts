@@ -1,7 +1,7 @@
 import { swell } from '../kit/act';
 import { chance } from '../kit/chance';
-import { fill, lifted, line, outward, paper, speckle } from '../kit/materials';
-import { at, box, disc, shape, together } from '../kit/shapes';
+import { fill, inside, lifted, line, outward, paper, puffy, speckle } from '../kit/materials';
+import { at, box, disc, moved, polygon, shape, together } from '../kit/shapes';
 import { cycle } from '../kit/time';
 import { words } from '../kit/today';
 import { latecomer } from './latecomer';
@@ -9,11 +9,14 @@ import { prop, type Thing } from './thing';
 
 type Ctx = CanvasRenderingContext2D;
 
+/** How far the ticket hangs below the middle, so that all that it hides has room above it. */
+const LOW = 46;
 const TICKET = 'M30 108H450V192A26 26 0 0 0 450 244V390H30V306A26 26 0 0 0 30 254V108Z';
 
 export const ticket: Thing = {
   back(ctx) {
     const ticket = shape(TICKET);
+    ctx.translate(0, LOW);
     at(
       ctx,
       240,
@@ -42,12 +45,15 @@ export const ticket: Thing = {
     }
   },
   date(ctx, today) {
+    ctx.save();
+    ctx.translate(0, LOW);
     words(ctx, today.weekday, 190, 170, 36, '#ffe3b0', 180, 2);
     words(ctx, today.day, 190, 310, 144, '#fffaf0');
     words(ctx, today.month, 190, 354, 34, '#ffe3b0', 180, 2);
     at(ctx, 366, 249, () => words(ctx, `${today.shortMonth} ${today.day}`, 0, 0, 33, '#ffe3b0', 190, 2), -Math.PI / 2);
+    ctx.restore();
   },
-  leaf: shape(TICKET),
+  leaf: moved(shape(TICKET), 0, LOW),
   leave(ctx, share, leaf) {
     ctx.globalAlpha = 1 - share ** 2;
     at(ctx, -share * 120, share * 40, leaf, -share * 0.16);
@@ -57,6 +63,8 @@ export const ticket: Thing = {
     const { ctx } = stage;
     // One bulb for each minute of the hour; the newest takes a moment to warm up.
     const lit = now.minute;
+    ctx.save();
+    ctx.translate(0, LOW);
     stage.still('bulbs', `${lit}/${view.hour}`, (pen) => {
       for (let bulb = 0; bulb < 60; bulb += 1) {
         const [x, y] = bulbAt(bulb);
@@ -71,20 +79,47 @@ export const ticket: Thing = {
       const size = 12 + warm * 26;
       fill(ctx, disc(x, y, size), outward(ctx, x, y, size, 'rgba(255,246,200,.95)', 'rgba(255,214,110,0)'));
     }
-    ctx.save();
     // Behind all that is there already.
     ctx.globalCompositeOperation = 'destination-over';
-    latecomer(view);
-    for (let pop = 0; pop < 7; pop += 1) {
-      const fly = cycle(now, 4, pop / 7);
-      if (fly > 0.96) continue;
-      const x = 70 + pop * 56 + fly * 14;
-      const y = 104 - Math.sin(fly * Math.PI) * (44 + (pop % 3) * 13);
-      at(ctx, x, y, () => prop(view, 'popcorn', 26, popcorn), fly * 5, 1 + warm * 0.35);
+    const [x, y] = BUCKET;
+    at(ctx, x, y, () => prop(view, 'bucket', 90, bucket));
+    latecomer(view, [x, y - 56], () => prop(view, 'popcorn', 26, popcorn));
+    // It pops on, and falls back to the rest; the new minute pops higher.
+    for (let pop = 0; pop < 5; pop += 1) {
+      const fly = cycle(now, 2, pop / 5);
+      const high = Math.sin(fly * Math.PI) * (34 + ((pop * 2) % 5) * 7 + warm * 10);
+      const aside = (pop - 2) * 13 + (fly - 0.5) * ((pop % 3) - 1) * 26;
+      at(ctx, x + aside, y - 50 - high, () => prop(view, 'popcorn', 26, popcorn), fly * 5);
     }
     ctx.restore();
   },
 };
+
+/** Half of it is hidden by the ticket. */
+const BUCKET = [112, 96] as const;
+
+function bucket(ctx: Ctx): void {
+  const body = shape('M-52 -44H52L38 60H-38Z');
+  lifted(ctx, body, '#fff6e4', 7, 0.35);
+  for (const side of [-1, 1])
+    for (const stripe of [0.12, 0.6]) {
+      const [from, to] = [stripe * side, (stripe + 0.24) * side];
+      fill(ctx, polygon([from * 52, -44], [to * 52, -44], [to * 38, 60], [from * 38, 60]), '#2f9fa8');
+    }
+  inside(ctx, body, 'rgba(60,20,40,.4)', 14, -6, 0);
+  puffy(ctx, box(-56, -50, 112, 11, 5), '#fffaf0', 4, 0.25);
+  // Heaped above the rim.
+  ctx.globalCompositeOperation = 'destination-over';
+  for (const [x, y] of [
+    [-14, -66],
+    [12, -68],
+    [-36, -56],
+    [-2, -54],
+    [22, -55],
+    [40, -54],
+  ] as const)
+    at(ctx, x, y, () => popcorn(ctx), x);
+}
 
 /** Bulbs run round the edge from the middle of the top. */
 function bulbAt(bulb: number): readonly [x: number, y: number] {
