@@ -8,6 +8,10 @@ import { cycle, type Moment } from '../kit/time';
 import { APART, type Ctx, type Life, type Light, litPart } from './life';
 
 const BALLS = 5;
+/** Half of one, and how long it hangs. */
+const [SIZE, LONG] = [31, 252] as const;
+
+const hookOf = (ball: number): number => 240 + (ball - 2) * SIZE * 2;
 
 /** How many swing together. Around the full minute more and more join in, and on it the whole office goes out. */
 function swingers(beat: number): number {
@@ -19,6 +23,7 @@ function swingers(beat: number): number {
 
 /** Steel shows the room around it: the window by day, the lamp by night. */
 function steel(ctx: Ctx, { dark, side }: Light): void {
+  ctx.scale(SIZE / 22, SIZE / 22);
   puffy(ctx, disc(0, 0, 22), '#9aa6b8', 12, 0.35);
   const sky = mix('#ffffff', '#aab4dc', dark);
   fill(ctx, disc(0, 0, 22), outward(ctx, -7, -9, 33, sky, '#c3ccd9', '#6d788a', '#47505f'));
@@ -41,14 +46,14 @@ function attend(ctx: Ctx, now: Moment, out: number, isClick: boolean): void {
     if (awake <= 0) continue;
     const nods = ball === sleeper ? between(second, 2.4, 3.6) : 0;
     // The others have noticed.
-    const aside = second > 3.9 && ball !== sleeper ? Math.sign(sleeper - ball) * 4 : out * 4;
-    const [x, y] = [240 + (ball - 2) * 44, 322 + nods * 3];
+    const aside = second > 3.9 && ball !== sleeper ? Math.sign(sleeper - ball) * 5 : out * 5;
+    const [x, y] = [hookOf(ball), 68 + LONG - 5 + nods * 4];
     const open = (isClick ? 0.15 : 1 - nods * 0.9) * awake;
-    for (const eye of [x - 7.5, x + 7.5]) {
-      if (open < 0.25) line(ctx, new Path2D(`M${eye - 5.5} ${y}q5.5 4 11 0`), '#2c3242', 2.6);
+    for (const eye of [x - 10.5, x + 10.5]) {
+      if (open < 0.25) line(ctx, new Path2D(`M${eye - 8} ${y}q8 6 16 0`), '#2c3242', 3.6);
       else {
-        dot(ctx, eye, y, '#ffffff', 6.8, 7.6 * open);
-        dot(ctx, eye + aside * 0.8, y, '#22242f', 3.3, Math.min(3.5, 7 * open));
+        dot(ctx, eye, y, '#ffffff', 9.6, 10.8 * open);
+        dot(ctx, eye + aside * 0.8, y, '#22242f', 4.7, Math.min(5, 10 * open));
       }
     }
   }
@@ -56,35 +61,35 @@ function attend(ctx: Ctx, now: Moment, out: number, isClick: boolean): void {
 
 export const cradle: Life = {
   back(ctx, light) {
-    puffy(ctx, box(40, 408, 400, 48, 14), '#7a4a32', 14, 0.35);
-    fill(ctx, box(60, 414, 360, 7, 3), 'rgba(255,220,180,.35)');
-    for (const x of [84, 396]) rod(ctx, shape(`M${x} 412V70`), '#b3bcc9', 13, { shine: 0.8 });
-    rod(ctx, shape('M84 66H396'), '#c9d1dc', 15, { shine: 0.8 });
+    puffy(ctx, box(24, 408, 432, 48, 14), '#7a4a32', 14, 0.35);
+    fill(ctx, box(44, 414, 392, 7, 3), 'rgba(255,220,180,.35)');
+    for (const x of [56, 424]) rod(ctx, shape(`M${x} 412V70`), '#b3bcc9', 13, { shine: 0.8 });
+    rod(ctx, shape('M56 66H424'), '#c9d1dc', 15, { shine: 0.8 });
     sunlit(ctx, light);
   },
   live(stage, now, beat, light) {
     const { ctx } = stage;
     const way = cycle(now, 2, 0.18);
-    const swingBy = Math.sin(way * Math.PI * 2) * 0.5;
+    const swingBy = Math.sin(way * Math.PI * 2) * 0.3;
     const many = swingers(beat);
     for (let ball = 0; ball < BALLS; ball += 1) {
       const isOut = swingBy < 0 ? ball < many : ball >= BALLS - many;
       const angle = isOut ? swingBy : 0;
-      const hook = 240 + (ball - 2) * 44;
-      const x = hook + Math.sin(angle) * 258;
-      const y = 68 + Math.cos(angle) * 258;
-      const thread = new Path2D(`M${hook - 9} 68L${x.toFixed(1)} ${(y - 19).toFixed(1)}L${hook + 9} 68`);
+      const hook = hookOf(ball);
+      const x = hook + Math.sin(angle) * LONG;
+      const y = 68 + Math.cos(angle) * LONG;
+      const thread = new Path2D(`M${hook - 12} 68L${x.toFixed(1)} ${(y - SIZE + 3).toFixed(1)}L${hook + 12} 68`);
       line(ctx, thread, mix('#8d96a8', '#a9a3c4', light.dark), 2);
-      at(ctx, x, y, () => litPart(stage, 'ball', light, 42, (still) => steel(still, light)));
+      at(ctx, x, y, () => litPart(stage, 'ball', light, 58, (still) => steel(still, light)));
     }
     const since = (way % 0.5) * 2;
-    attend(ctx, now, Math.max(-1, Math.min(1, swingBy * 4)), since < 0.1);
+    attend(ctx, now, Math.max(-1, Math.min(1, swingBy * 7)), since < 0.1);
     // Click.
     if (since > 0.24 || many === BALLS) return;
-    const struck = way < 0.5 ? 240 - 88 : 240 + 88;
+    const struck = hookOf(way < 0.5 ? 0 : BALLS - 1);
     ctx.save();
     ctx.globalAlpha = 1 - since / 0.24;
-    at(ctx, struck, 326, () => line(ctx, shape('M0 -32V-46M-17 -28L-25 -40M17 -28L25 -40'), '#f5a13a', 4));
+    at(ctx, struck, 68 + LONG, () => line(ctx, shape('M0 -42V-57M-20 -38L-29 -51M20 -38L29 -51'), '#f5a13a', 4));
     ctx.restore();
   },
 };
