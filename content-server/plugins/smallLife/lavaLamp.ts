@@ -1,14 +1,36 @@
 import { between } from '../kit/act';
 import { chance } from '../kit/chance';
-import { dot, downward, fill, inside, line, outward, puffy } from '../kit/materials';
+import { dot, downward, fill, inside, lifted, line, outward } from '../kit/materials';
 import { occasionOf } from '../kit/occasion';
-import { disc, shape } from '../kit/shapes';
+import { box, disc, shape } from '../kit/shapes';
 import { sunlit } from '../kit/sunlight';
 import type { Moment } from '../kit/time';
 import type { Ctx, Life } from './life';
 import { type Drop, drawWax, melt } from './wax';
 
 const glass = shape('M188 92L166 250C156 300 176 338 196 352H284C304 338 324 300 314 250L292 92Z');
+
+const FOOT = shape('M196 352H284L318 458C320 466 314 470 306 470H174C166 470 160 466 162 458Z');
+const CAP = shape('M204 18Q204 12 210 12H270Q276 12 276 18L294 96H186Z');
+
+/** Chrome shows a bright window, the dark room beside it, and an edge of light. */
+function polished(ctx: Ctx, path: Path2D, left: number, right: number): void {
+  const room = ctx.createLinearGradient(left, 0, right, 0);
+  for (const [share, colour] of [
+    [0, '#5c6480'],
+    [0.1, '#dfe6f4'],
+    [0.2, '#7d87a4'],
+    [0.3, '#ffffff'],
+    [0.42, '#f1f4fb'],
+    [0.5, '#8791ad'],
+    [0.66, '#4a5270'],
+    [0.8, '#6d7794'],
+    [0.9, '#e9eef8'],
+    [1, '#596180'],
+  ] as const)
+    room.addColorStop(share, colour);
+  lifted(ctx, path, room, 10, 0.4);
+}
 
 /** Where wax rests, hot below and cool above. */
 const [FLOOR, CEILING] = [372, 70] as const;
@@ -85,15 +107,33 @@ let meltedAt = -1;
 
 export const lavaLamp: Life = {
   back(ctx, light) {
-    puffy(ctx, shape('M196 352H284L318 458C320 466 314 470 306 470H174C166 470 160 466 162 458Z'), '#8d96ae', 15, 0.4);
-    puffy(ctx, shape('M204 14H276L294 96H186Z'), '#8d96ae', 12, 0.3);
+    polished(ctx, FOOT, 162, 318);
+    polished(ctx, CAP, 186, 294);
+    // Turned grooves.
+    for (const [y, half] of [
+      [372, 50],
+      [380, 53],
+      [448, 75],
+      [30, 40],
+    ] as const) {
+      line(ctx, shape(`M${240 - half} ${y}H${240 + half}`), 'rgba(36,28,60,.55)', 2.4, 'butt');
+      line(ctx, shape(`M${240 - half} ${y + 2.4}H${240 + half}`), 'rgba(255,255,255,.5)', 1.6, 'butt');
+    }
     sunlit(ctx, light);
-    // Metal next to the glass catches its colour once the room is dark.
+    // Polished metal mirrors the wax next to it, upside down and drawn out.
     ctx.save();
     ctx.globalCompositeOperation = 'source-atop';
-    const warm = `rgba(255,120,70,${(0.2 + light.dark * 0.5).toFixed(2)})`;
-    fill(ctx, disc(240, 350, 130, 70), outward(ctx, 240, 350, 110, warm, 'rgba(255,120,70,0)'));
-    fill(ctx, disc(240, 96, 130, 60), outward(ctx, 240, 96, 90, warm, 'rgba(255,120,70,0)'));
+    const warm = (power: number) => `rgba(255,122,60,${(power * (0.6 + light.dark * 0.4)).toFixed(2)})`;
+    for (const [x, wide] of [
+      [212, 9],
+      [244, 17],
+      [277, 7],
+    ] as const) {
+      fill(ctx, disc(x, 352, wide, 76), outward(ctx, x, 352, 76, warm(1), warm(0.55), warm(0)));
+      fill(ctx, disc(x, 96, wide * 0.8, 54), outward(ctx, x, 96, 54, warm(0.9), warm(0.45), warm(0)));
+    }
+    fill(ctx, box(150, 352, 180, 9), warm(0.75));
+    fill(ctx, box(180, 87, 120, 8), warm(0.75));
     ctx.globalCompositeOperation = 'destination-over';
     const glow = 0.16 + light.dark * 0.4;
     fill(
