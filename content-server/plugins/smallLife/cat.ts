@@ -8,6 +8,7 @@ import { drawPaw, drawPrey, dreamAt, dreaming } from './dream';
 import { type Ctx, type Life, litPart } from './life';
 
 const FUR = '#e2953f';
+const FLUFF = '#eda253';
 
 const cushion = disc(240, 366, 196, 54);
 
@@ -29,6 +30,35 @@ function moodOf(now: Moment, beat: number): Mood {
     yawn: Math.min(1, swell(beat, -0.1, 1.7) * 1.3),
     up: between(beat, -1.8, 0.2) - between(beat, 1.5, REST),
   };
+}
+
+/** As round and as orange as all the rest of her. */
+function drawHead(ctx: Ctx): void {
+  for (const side of [-1, 1])
+    at(
+      ctx,
+      0,
+      0,
+      () => {
+        puffy(ctx, shape('M24 -50C38 -72 58 -92 70 -94C80 -92 86 -50 82 -14Z'), FLUFF, 13, 0.2);
+        puffy(ctx, shape('M46 -58C54 -70 62 -78 68 -79C73 -76 75 -54 72 -38Z'), '#f49a8e', 7, 0);
+      },
+      0,
+      side,
+      1,
+    );
+  const skull = shape(
+    'M0 -68C48 -68 82 -40 88 -4L97 12L87 18L92 32L76 36C58 54 30 60 0 60C-30 60 -58 54 -76 36L-92 32L-87 18L-97 12L-88 -4C-82 -40 -48 -68 0 -68Z',
+  );
+  puffy(ctx, skull, FLUFF, 30, 0.16);
+  ctx.save();
+  ctx.clip(skull);
+  line(ctx, shape('M-19 -72C-19 -60 -17 -52 -15 -46M0 -74V-40M19 -72C19 -60 17 -52 15 -46'), '#c9752b', 9);
+  line(ctx, shape('M-100 -12C-88 -12 -80 -9 -74 -5M100 -12C88 -12 80 -9 74 -5'), '#c9752b', 8);
+  ctx.restore();
+  puffy(ctx, disc(0, 41, 17, 12), '#ffe2b8', 7, 0);
+  puffy(ctx, together(disc(-16, 25, 22, 16), disc(16, 25, 22, 16)), '#ffe9c8', 8, 0.1);
+  line(ctx, shape('M-34 20L-106 8M-34 27L-104 30M34 20L106 8M34 27L104 30'), 'rgba(255,255,255,.9)', 2.6);
 }
 
 function eye(ctx: Ctx, x: number, open: number, look: number, dark: number): void {
@@ -90,7 +120,10 @@ export const cat: Life = {
       () => {
         litPart(stage, 'body', light, 215, (still) => {
           const body = shape('M-172 -8C-184 -110 -90 -184 20 -180C128 -176 190 -104 178 -10C170 34 -158 38 -172 -8Z');
-          puffy(still, body, '#eda253', 28, 0.35);
+          puffy(still, body, FLUFF, 28, 0.35);
+          // Her folded hind leg, and the paw that she sleeps on.
+          puffy(still, shape('M58 6C16 -22 24 -104 92 -106C146 -106 176 -60 166 -8Z'), FLUFF, 20, 0.12);
+          puffy(still, disc(-112, 8, 62, 19, 0.06), '#f5b469', 11, 0.25);
           for (const [x, y, turn] of [
             [0, -176, 0],
             [46, -168, 0.25],
@@ -130,18 +163,7 @@ export const cat: Life = {
       330 + breath * 1.6 - mood.up * 20,
       () => {
         litPart(stage, 'head', light, 125, (still) => {
-          puffy(
-            still,
-            shape(
-              'M-84 14C-92 -40 -78 -60 -76 -92L-36 -66C-14 -74 14 -74 36 -66L76 -92C78 -60 92 -40 84 14C74 60 -74 60 -84 14Z',
-            ),
-            '#f5b469',
-            20,
-            0.35,
-          );
-          fill(still, together(shape('M-68 -74L-44 -58L-66 -46Z'), shape('M68 -74L44 -58L66 -46Z')), '#f7a09a');
-          line(still, shape('M-58 16L-104 8M-58 24L-102 28M58 16L104 8M58 24L102 28'), 'rgba(255,255,255,.9)', 3);
-          line(still, shape('M-16 -66V-46M0 -70V-44M16 -66V-46'), '#c9752b', 7);
+          drawHead(still);
         });
         const look = now.minute === 0 && beat > 1 ? swing(now, 4) : between(beat, -1.2, -0.5) * 2 - 1;
         eye(ctx, -36, mood.eyes[0], look, light.dark);
