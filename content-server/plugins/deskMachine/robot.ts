@@ -3,6 +3,7 @@ import { under } from '../kit/colour';
 import { fill, line, puffy, rod } from '../kit/materials';
 import { at, box, disc, shape } from '../kit/shapes';
 import { cycle, swing } from '../kit/time';
+import { digitLine, drawBelt, GRIP, numeral } from './digitLine';
 import { display, middleOf } from './display';
 import { type LostHand, lostHandAt } from './lostHand';
 import { type Ctx, digitsAt, type Machine, type Scene, shine } from './scene';
@@ -46,7 +47,11 @@ function drawBody(ctx: Ctx): void {
   ] as const)
     puffy(ctx, disc(x, 398, 10), colour, 5);
   for (let x = 268; x < 360; x += 15) line(ctx, shape(`M${x} 388V408`), '#2f7d7a', 6);
+  drawBelt(ctx);
 }
+
+/** From his wrist to what the claw holds. */
+const REACH = 48;
 
 const claw = () => shape('M-14 -4C-20 18 -14 40 -2 44L0 26L10 44C22 34 22 10 14 -4Z');
 
@@ -73,9 +78,13 @@ function drawHanging(ctx: Ctx, sides: readonly number[], light: string): void {
     );
 }
 
-/** His left hand waits beside the last numeral until the minute is full, and puts up the new ones. */
-function drawArms({ stage, ctx, beat, now, light, piece }: Scene, lost: LostHand | null): void {
-  const isResting = !lost && (beat <= -1.5 || beat >= 1.7);
+/** When his hand is down at the belt, and has its numeral. */
+const [DOWN, TAKEN] = [-1.35, -1.2] as const;
+
+/** His left hand fetches the next numeral, waits beside the last one until the minute is full, and puts up the new. */
+function drawArms(scene: Scene, lost: LostHand | null): void {
+  const { stage, ctx, beat, now, light, piece } = scene;
+  const isResting = !lost && (beat <= -1.9 || beat >= 1.7);
   const sides = isResting ? [-1, 1] : [-1];
   stage.still('arms', `${light}${isResting}`, (still) => drawHanging(still, sides, light));
   if (isResting) return;
@@ -86,14 +95,21 @@ function drawArms({ stage, ctx, beat, now, light, piece }: Scene, lost: LostHand
     return;
   }
   const first = [0, 1, 2, 3].find((index) => changeOf(now, index)) ?? 3;
-  const out = between(beat, -1.5, -0.1) - between(beat, 0.85, 1.7);
+  const out = between(beat, TAKEN, -0.1) - between(beat, 0.85, 1.7);
+  const down = between(beat, -1.9, DOWN) - between(beat, TAKEN, -0.6);
   const way = Math.min(3 - first, Math.max(0, (beat - FIRST) / STEP));
-  const target = middleOf(PANEL, 3) + 78 - between(beat, 0, FIRST) * 28 - way * (PANEL.width / 4);
+  const target = middleOf(PANEL, 3) + 94 - between(beat, 0, FIRST) * 44 - way * (PANEL.width / 4);
   const tap = swell(beat, 0, 0.3) * 10;
   const x = IDLE[0] + (target - tap - IDLE[0]) * out;
-  const y = IDLE[1] - 22 * out + swell(out, 0, 1) * 14;
+  const y = IDLE[1] - 22 * out + swell(out, 0, 1) * 14 + (GRIP[1] - REACH - IDLE[1]) * down;
   drawBone(ctx, x, y, out, light);
-  at(ctx, x, y, hand, (out * Math.PI) / 2);
+  const turn = (out * Math.PI) / 2;
+  if (beat > TAKEN && beat < FIRST) {
+    const next = (beat < 0 ? now.after : now.digits)[3];
+    const place = [x - Math.sin(turn) * REACH, y + Math.cos(turn) * REACH] as const;
+    at(ctx, ...place, () => numeral(scene, 'numeral0', next), 0, 1 + out * 0.2);
+  }
+  at(ctx, x, y, hand, turn);
 }
 
 function drawFace({ ctx, now, beat }: Scene, lost: LostHand | null): void {
@@ -122,5 +138,6 @@ export const robot: Machine = (scene) => {
   display(scene, digitsAt(scene, changesAt), PANEL);
   const lost = lostHandAt(scene.now, IDLE);
   drawFace(scene, lost);
+  digitLine(scene, scene.beat > TAKEN && scene.beat < 0);
   drawArms(scene, lost);
 };
