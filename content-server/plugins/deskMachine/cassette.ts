@@ -82,13 +82,16 @@ export interface Use {
 const LIES = { x: 372, y: 449, turn: Math.PI / 2 } as const;
 
 function movePencil({ ctx, piece }: Scene, { x, y, turn, here }: Use): void {
-  const way = (from: number, to: number) => from + (to - from) * here;
+  const way = (from: number, to: number, share = here) => from + (to - from) * share;
   const paint = () => {
     ctx.translate(0, 76);
     piece('pencil', '', 160, drawPencil);
   };
-  const aside = Math.sin(here * Math.PI) * (turn > Math.PI ? 56 : -14);
-  at(ctx, way(LIES.x, x) + aside, way(LIES.y, y), paint, way(LIES.turn, turn));
+  // It passes beside the numerals: up before it comes in, and down at once.
+  const isComing = turn > Math.PI;
+  const aside = Math.sin(here * Math.PI) * (isComing ? 56 : -8);
+  const up = isComing ? 1 - (1 - here) ** 2 : here ** 2;
+  at(ctx, way(LIES.x, x) + aside, way(LIES.y, y, up), paint, way(LIES.turn, turn));
 }
 
 /** First the rubber goes over what has changed, then the tip. Returns what the pencil does meanwhile. */
@@ -126,7 +129,7 @@ function drawTime({ ctx, now, beat, stage }: Scene): Use | null {
     within(rubbed, right, now.before);
     within(left, written, now.digits);
   }
-  const here = between(beat, -1.5, -0.2) - between(beat, 1.4, 2.3);
+  const here = between(beat, -1.8, -0.7) - between(beat, 1.4, 2.3);
   if (here <= 0) return null;
   const isWriting = beat > 0.5;
   const x = isWriting ? written : rubbed;
