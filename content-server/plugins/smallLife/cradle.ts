@@ -50,7 +50,7 @@ function attend(ctx: Ctx, now: Moment, out: number, isClick: boolean): void {
     const [x, y] = [hookOf(ball), 68 + LONG - 5 + nods * 4];
     const open = (isClick ? 0.15 : 1 - nods * 0.9) * awake;
     for (const eye of [x - 10.5, x + 10.5]) {
-      if (open < 0.25) line(ctx, new Path2D(`M${eye - 8} ${y}q8 6 16 0`), '#2c3242', 3.6);
+      if (open < 0.25) line(ctx, new Path2D(`M${eye - 6} ${y}q6 7 12 0`), '#2c3242', 3.6);
       else {
         dot(ctx, eye, y, '#ffffff', 9.6, 10.8 * open);
         dot(ctx, eye + aside * 0.8, y, '#22242f', 4.7, Math.min(5, 10 * open));
