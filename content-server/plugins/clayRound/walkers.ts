@@ -160,7 +160,7 @@ export const walkers: Readonly<Record<string, Walker>> = {
       puffy(
         ctx,
         blob(-6, 0, 30, (index) => (index % 2 ? 27 : 37) + breath),
-        '#7a5238',
+        '#5f3d2b',
         9,
       );
       const spikes = new Path2D();
@@ -175,7 +175,7 @@ export const walkers: Readonly<Record<string, Walker>> = {
         [-28, 0],
       ] as const)
         spikes.addPath(shape(`M${x} ${y}l-9 0`));
-      line(ctx, spikes, '#c79a6a', 3.5);
+      line(ctx, spikes, '#dcb383', 3.5);
       if (stir || act) return;
       // He snores.
       const bubble = disc(52 + beat * 5, -3, 1.5 + beat * 8);
