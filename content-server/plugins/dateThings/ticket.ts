@@ -55,8 +55,13 @@ export const ticket: Thing = {
   },
   leaf: moved(shape(TICKET), 0, LOW),
   leave(ctx, share, leaf) {
-    ctx.globalAlpha = 1 - share ** 2;
-    at(ctx, -share * 120, share * 40, leaf, -share * 0.16);
+    ctx.globalAlpha = 1 - share;
+    // Away from its lower left corner nothing of it leaves the picture.
+    const paint = () => {
+      ctx.translate(-30, -390 - LOW);
+      leaf();
+    };
+    at(ctx, 30, 390 + LOW, paint, share * 0.12, 1 - share * 0.4);
   },
   live(view) {
     const { stage, now, beat } = view;
