@@ -68,15 +68,17 @@ function drawLamps(ctx: Ctx, island: Island, dark: number): void {
   if (dark === 0) return;
   ctx.save();
   ctx.globalCompositeOperation = 'source-atop';
-  for (const along of [2, 6.8]) {
-    glow(ctx, ...spot(along, 2.7, 1.6), 100, island.lamp, 0.62 * dark);
-    glow(ctx, ...spot(along, 3.4, TERRACE), 56, island.lamp, 0.5 * dark);
-  }
+  if (island.lamp)
+    for (const along of [2, 6.8]) {
+      glow(ctx, ...spot(along, 2.7, 1.6), 100, island.lamp, 0.62 * dark);
+      glow(ctx, ...spot(along, 3.4, TERRACE), 56, island.lamp, 0.5 * dark);
+    }
   ctx.restore();
   island.lamps?.(ctx, dark);
 }
 
-const middleOf = (index: number, column: number, height: number): readonly [x: number, y: number] => {
+const middleOf = (island: Island, index: number, column: number, height: number): readonly [x: number, y: number] => {
+  if (island.place) return island.place(index, column, height);
   const [along, into, up] = PLACES[index] ?? PLACES[0];
   return spot(along + column + 0.5, into + 0.45, up + height + 0.5);
 };
@@ -92,7 +94,7 @@ function drawBlock(
   light: IslandLight,
 ): void {
   const next = chance(height * 31 + column * 7 + index * 101);
-  const [x, y] = middleOf(index, column, height);
+  const [x, y] = middleOf(island, index, column, height);
   const [along, into, up] = PLACES[index] ?? PLACES[0];
   if (island.puff) island.puff(stage, ctx, x + (next() - 0.5) * 2, y + (next() - 0.5) * 2, light);
   else drawBrick(ctx, island.brick, [along + column, into, up + height], next, light);
@@ -119,8 +121,8 @@ function drawChange(show: Show, island: Island, index: number, change: Change): 
       placed.push(piece);
       continue;
     }
-    const [x, y] = middleOf(index, column, height);
-    const [fromX, fromY] = from ? middleOf(index, ...from) : [x, y];
+    const [x, y] = middleOf(island, index, column, height);
+    const [fromX, fromY] = from ? middleOf(island, index, ...from) : [x, y];
     const way = { ...piece, x, y, back: from ? ([fromX - x, fromY - y] as const) : null };
     if (island.dust) moving.push(() => island.dust?.(ctx, beat, way));
     const step = island.step(beat, way);
@@ -132,7 +134,7 @@ function drawChange(show: Show, island: Island, index: number, change: Change): 
   }
   // What is in place is drawn anew only when a block has come or gone; what is on its way passes before it.
   const key = placed.map(({ column, height }) => `${column}${height}`).join();
-  const [middleX, middleY] = middleOf(index, 1, 2);
+  const [middleX, middleY] = middleOf(island, index, 1, 2);
   const paint = (pen: Ctx) => {
     pen.translate(-middleX, -middleY);
     for (const { column, height } of placed) drawBlock(stage, pen, island, index, column, height, light);

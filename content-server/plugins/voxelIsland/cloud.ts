@@ -1,37 +1,47 @@
 import { between, swell } from '../kit/act';
-import { clear, darker, lighter } from '../kit/colour';
+import { clear } from '../kit/colour';
 import { glow } from '../kit/fairyLights';
 import { stars } from '../kit/heavens';
 import { fill, line, puffy } from '../kit/materials';
 import { at, box, disc, shape } from '../kit/shapes';
-import { swing } from '../kit/time';
-import { drawFloors } from './cloudFloors';
+import { cycle, swing } from '../kit/time';
+import { drawCloud, lightCloud, rainColour } from './cumulus';
 import type { Ctx } from './ground';
 import { actor, type Island, type Show, scatter } from './island';
 import { bankColour, sheep } from './sheep';
 
 const BANK = [
-  [40, 392, 28],
-  [80, 410, 34],
-  [130, 422, 38],
-  [188, 430, 34],
-  [244, 440, 29],
-  [271, 437, 33],
-  [298, 440, 28],
-  [350, 424, 33],
-  [400, 402, 36],
-  [438, 382, 25],
+  [36, 418, 24],
+  [446, 408, 26],
+  [84, 424, 38],
+  [400, 420, 40],
+  [140, 432, 40],
+  [342, 432, 40],
+  [206, 438, 42],
+  [276, 438, 42],
 ] as const;
 
-/** Sun and moon pass on the left, one after the other. */
+/** It always rains a little on the ground floor. */
+function drizzle({ stage, now }: Show): void {
+  const drops = new Path2D();
+  for (let drop = 0; drop < 7; drop += 1) {
+    const x = 118 + ((drop * 3) % 7) * 36;
+    const y = 322 + cycle(now, 1, drop * 0.29) * 92;
+    drops.moveTo(x, y);
+    drops.lineTo(x, y + 9);
+  }
+  line(stage.ctx, drops, '#5aa8f2', 3.4);
+}
+
+/** Sun and moon pass behind the cloud, one after the other. */
 function orb({ stage, now, light }: Show): void {
   const hour = now.time / 3600;
   const isDay = hour >= 6.5 && hour < 19;
   const share = isDay ? (hour - 6.5) / 12.5 : ((hour + 5) % 24) / 11.5;
   const { ctx } = stage;
-  if (light.dark > 0.2) stage.still('stars', light.key, (pen) => stars(pen, light.dark, 5, [16, 20, 440, 230]));
-  at(ctx, 56, 186 - Math.sin(share * Math.PI) * 100, () => {
-    if (!isDay) glow(ctx, 0, 0, 60, '#fff0c0', 0.4 + swing(now, 4) * 0.05);
+  if (light.dark > 0.2) stage.still('stars', light.key, (pen) => stars(pen, light.dark, 5, [16, 14, 440, 130]));
+  at(ctx, 70 + share * 340, 104 - Math.sin(share * Math.PI) * 52, () => {
+    if (!isDay) glow(ctx, 0, 0, 50, '#fff0c0', 0.4 + swing(now, 4) * 0.05);
     stage.part('orb', String(isDay), 62, (pen) => {
       if (isDay) puffy(pen, disc(0, 0, 40), '#ffcf4a', 14);
       else puffy(pen, shape('M10 -38A39 39 0 1 0 37 16A32 32 0 0 1 10 -38Z'), '#ffeeb8', 8);
@@ -46,15 +56,16 @@ function umbrella(show: Show): void {
   const { ctx } = stage;
   at(
     ctx,
-    416,
-    372 - swell(beat, -1.6, 2) * 14,
+    410,
+    392 - swell(beat, -1.6, 2) * 14,
     () => actor(show, 'umbrella', 92, drawUmbrella),
     0.14 + swing(now, 4) * 0.03 + shaking,
+    0.84,
   );
   const wet = beat - 2.1;
   if (wet > 0 && wet < 0.8)
     for (const side of [-1, -0.6, 0.6, 1])
-      fill(ctx, disc(416 + side * (50 + wet * 20), 330 + wet * wet * 110, 3, 4.4), clear('#5aa8f2', 1 - wet));
+      fill(ctx, disc(410 + side * (42 + wet * 20), 350 + wet * wet * 110, 3, 4.4), clear('#5aa8f2', 1 - wet));
 }
 
 function drawUmbrella(ctx: Ctx): void {
@@ -72,36 +83,34 @@ function drawUmbrella(ctx: Ctx): void {
     line(ctx, new Path2D(`M${rib} -29Q${rib * 0.9} -62 0 -76`), 'rgba(150,80,10,.35)', 2);
 }
 
+/** Width and height of a block, and where the four numerals begin. */
+const BLOCK = [25, 29] as const;
+const LEFT = [58, 146, 259, 347] as const;
+const FOOT = 280;
+
 export const cloud: Island = {
   brick: { colour: '#ffffff' },
+  place: (index, column, height) => [(LEFT[index] ?? 0) + (column + 0.5) * BLOCK[0], FOOT - (height + 0.5) * BLOCK[1]],
+  // What is dark in a cloud is the rain in it.
   puff: (stage, ctx, x, y, light) =>
     at(ctx, x, y, () =>
       stage.part(
         'puff',
         light.key,
         30,
-        (pen) => {
-          // Soft, but still a block: round ones would close the holes of a small eight.
-          const cushion = box(-16.6, -16.6, 33.2, 33.2, 11);
-          const slanted = new Path2D();
-          slanted.addPath(cushion, new DOMMatrix([0.93, 0.25, 0, 1, 0, 0]));
-          const white = lighter(light.tint, 0.66 + light.dark * 0.16);
-          at(pen, 5, -4, () => fill(pen, slanted, darker(white, 0.3)));
-          puffy(pen, slanted, white, 3.6, 0);
-        },
+        (pen) => puffy(pen, box(-12.9, -14.9, 25.8, 29.8, 8), rainColour(light), 4, 0),
         ctx,
       ),
     ),
-  ground: drawFloors,
-  lamp: '#4a55c4',
+  ground: drawCloud,
   below: () => {},
+  lamps: lightCloud,
   behind: orb,
-  step(beat, { kind, height, y }) {
+  step(beat, { kind, height }) {
     if (kind === 'goes') return { size: 1 - between(beat, (4 - height) * 0.08, 0.5 + (4 - height) * 0.08) };
     if (kind !== 'comes') return null;
-    // New ones rise from the bank like any cloud.
-    const up = between(beat, height * 0.06, 0.65 + height * 0.06);
-    return { size: up, y: (1 - up) * Math.min(150, 430 - y), x: Math.sin(up * Math.PI) * 16 };
+    const up = between(beat, 0.2 + height * 0.06, 0.8 + height * 0.06);
+    return { size: up, y: (1 - up) * 12 };
   },
   dust(ctx, beat, way) {
     if (way.kind !== 'goes') return;
@@ -117,6 +126,7 @@ export const cloud: Island = {
   },
   live(show) {
     const { stage, now, light } = show;
+    drizzle(show);
     umbrella(show);
     sheep(show);
     at(stage.ctx, swing(now, 8) * 5, swing(now, 4) * 3, () =>

@@ -33,14 +33,16 @@ export interface Way extends Piece {
 
 export interface Island {
   readonly brick: Brick;
+  /** Middle of a block's place, where numerals stand elsewhere than on terrace and shore. */
+  readonly place?: (index: number, column: number, height: number) => readonly [x: number, y: number];
   /** Paints a block around a point when it's no cube. */
   readonly puff?: (stage: Stage, ctx: Ctx, x: number, y: number, light: IslandLight) => void;
   /** Colours of the ground, upper terrace first, or what there is instead. */
   readonly ground: readonly [terrace: string, shore: string] | ((ctx: Ctx, light: IslandLight) => void);
   readonly below: (ctx: Ctx) => void;
   readonly props?: (ctx: Ctx) => void;
-  /** The light at the foot of the wall at night. */
-  readonly lamp: string;
+  /** The light at the foot of the wall at night, where there is a wall. */
+  readonly lamp?: string;
   /** What else shines in the dark. */
   readonly lamps?: (ctx: Ctx, dark: number) => void;
   /** What goes on behind the island. */
