@@ -99,6 +99,22 @@ function lit(ctx: Ctx, windows: Path2D, x: number, y: number, reach = 26): void 
   fill(ctx, windows, '#ffe9a6');
 }
 
+/** Mushrooms come up where they like: their place, size, lean and cap. */
+const CLUMPS: readonly (readonly (readonly [x: number, size: number, lean: number, cap: string])[])[] = [
+  [
+    [-22, 0.62, -0.3, '#ff8fb4'],
+    [18, 0.8, 0.25, '#ffb35c'],
+    [-2, 1.25, -0.05, '#ff8fb4'],
+  ],
+  [],
+  [[8, 0.55, 0.2, '#ffb35c']],
+  [
+    [14, 0.6, 0.3, '#ff8fb4'],
+    [-6, 1, -0.15, '#ffb35c'],
+  ],
+  [],
+];
+
 export const planets: Readonly<Record<string, Planet>> = {
   meadow: {
     colour: '#86c05c',
@@ -216,22 +232,23 @@ export const planets: Readonly<Record<string, Planet>> = {
         fill(ctx, disc(x + 2, y + 3, size * 0.82), '#c2b8d4');
       }
     },
-    thing(ctx, _, next) {
-      const size = 0.6 + next() * 0.5;
-      const cap = next() > 0.5 ? '#ffb35c' : '#ff8fb4';
-      at(
-        ctx,
-        0,
-        0,
-        () => {
-          puffy(ctx, box(-5, -22, 10, 26, 4), '#fff0dc', 4, 0.2);
-          puffy(ctx, shape('M-18 -18C-16 -42 16 -42 18 -18Z'), cap, 6, 0.2);
-        },
-        0,
-        size,
-      );
+    thing: (ctx, mark) => {
+      for (const [x, size, lean, cap] of CLUMPS[mark % 5] ?? [])
+        at(
+          ctx,
+          x,
+          0,
+          () => {
+            puffy(ctx, box(-5, -24, 10, 30, 4), '#fff0dc', 4, 0.2);
+            puffy(ctx, shape('M-20 -18C-18 -42 18 -42 20 -18C8 -14 -8 -14 -20 -18Z'), cap, 6, 0.2);
+          },
+          lean,
+          size,
+        );
     },
-    thingLamps: (ctx) => glow(ctx, 0, -22, 30, '#ffc0e0', 0.5),
+    thingLamps: (ctx, mark) => {
+      for (const [x, size] of CLUMPS[mark % 5] ?? []) glow(ctx, x, -24 * size, 26 * size, '#ffc0e0', 0.5);
+    },
     homeLamps(ctx) {
       glow(ctx, 0, -58, 50, '#ff8a6a', 0.5);
       fill(ctx, together(disc(-22, -56, 7), disc(4, -68, 8), disc(26, -52, 6), disc(-2, -46, 4)), '#fff0c0');
