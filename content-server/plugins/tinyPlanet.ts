@@ -11,7 +11,7 @@ import { sunlightAt, sunlit, throwShadow } from './kit/sunlight';
 import { type Moment, swing } from './kit/time';
 import { type Flyer, flyers } from './tinyPlanet/flyers';
 import { lantern, lit } from './tinyPlanet/light';
-import { around, CENTRE, GROUND, ORBIT } from './tinyPlanet/orbit';
+import { around, CENTRE, FLIGHT, GROUND, ORBIT } from './tinyPlanet/orbit';
 import { type Planet, planets } from './tinyPlanet/planets';
 import { paintClouds, paintSky } from './tinyPlanet/sky';
 import { playHome, type Scene, type Shift } from './tinyPlanet/whim';
@@ -45,7 +45,7 @@ function paintGround(ctx: Ctx, planet: Planet, hour: number): void {
   // In the haze of its air, all of it stands back behind the home.
   ctx.save();
   ctx.globalCompositeOperation = 'source-atop';
-  fill(ctx, disc(CENTRE, CENTRE, CENTRE), clear(lighter(planet.sky, 0.45), 0.42));
+  fill(ctx, disc(CENTRE, CENTRE, CENTRE), clear(lighter(planet.sky, 0.45), 0.26));
   ctx.restore();
   puffy(ctx, disc(CENTRE, CENTRE, GROUND), planet.colour, 18, 0.35);
   ctx.save();
@@ -125,7 +125,7 @@ function paintFlyer(stage: Stage, now: Moment, flyer: Flyer, planet: Planet, whi
   const share = (now.turn + now.settle * 2) / 3;
   const { lean = whim.lean ?? 0, sink = -(whim.lift ?? 0) } = (share < 1 && flyer.turn?.(share)) || {};
   const wobble = Math.sin(now.notice * Math.PI * 6) * 0.1;
-  const height = ORBIT - flyer.middle * flyer.size + swing(now, 4) * 2;
+  const height = FLIGHT - flyer.middle * flyer.size + swing(now, 4) * 2;
   const hour = lightHour(now.time);
   const direction = directionOf(now.minuteHand);
   around(ctx, now.minuteHand, height, () => {

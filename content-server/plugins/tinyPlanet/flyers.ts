@@ -18,7 +18,7 @@ export interface Flyer {
 }
 
 /** From the flyer down to the ground. */
-const DOWN = 88;
+const DOWN = 68;
 
 /** 0, up to 1 and back. */
 const arch = (share: number): number => Math.sin(Math.min(1, Math.max(0, share)) * Math.PI);
@@ -56,26 +56,27 @@ const parcel = (ctx: Ctx, paper: string, ribbon: string): void => {
 
 export const flyers: Readonly<Record<string, Flyer>> = {
   plane: {
-    middle: 1,
-    size: 1.42,
+    middle: 3,
+    size: 1.14,
     turn: (share) => ({ lean: Math.sin(share * Math.PI * 4) * 0.08 * (1 - share) }),
     deed: (ctx, share) => delivered(ctx, share, '#ffffff', () => parcel(ctx, '#d9a566', '#e2574c')),
     paint(ctx, beat) {
-      puffy(
-        ctx,
-        shape('M-34 -4L-42 -18H-32L-22 -6C0 -14 22 -12 30 -2C32 4 26 9 14 10H-20C-30 10 -36 4 -34 -4Z'),
-        '#e2574c',
-        7,
-      );
-      puffy(ctx, box(-10, -2, 26, 8, 4), '#ffe9c8', 3, 0.3);
-      fill(ctx, disc(8, -9, 6, 5), '#bfe6f5');
-      const blade = 3 + 13 * Math.abs(wave(beat, 3));
-      line(ctx, shape(`M32 ${-blade}V${blade}`), '#5a4a4a', 4);
+      const wing = '#ffd23f';
+      puffy(ctx, shape('M20 -8L2 -8L-14 -33C-13 -38 -3 -38 1 -34Z'), '#e8a92c', 4, 0.2);
+      puffy(ctx, shape('M-26 -6L-44 -30C-41 -35 -32 -34 -29 -30L-13 -7Z'), wing, 4, 0.2);
+      puffy(ctx, shape('M-44 -5C-34 -12 8 -17 25 -12C37 -9 37 7 25 10C8 15 -28 11 -44 1Z'), '#e5392f', 7, 0.3);
+      fill(ctx, shape('M4 -13C7 -22 20 -21 21 -12C16 -9 8 -9 4 -13Z'), '#c8efff');
+      puffy(ctx, shape('M18 1L-2 1L-25 33C-23 39 -11 39 -6 35Z'), wing, 5, 0.4);
+      puffy(ctx, shape('M-28 0L-37 0L-48 13C-46 17 -39 17 -36 14Z'), wing, 3, 0.3);
+      puffy(ctx, disc(33, -1, 5, 6), '#fff3d8', 3, 0.2);
+      const blade = 4 + 18 * Math.abs(wave(beat, 3));
+      fill(ctx, disc(37, -1, 3.4, 22), 'rgba(255,255,255,.55)');
+      line(ctx, shape(`M37 ${-1 - blade}V${blade - 1}`), '#5a3a3a', 3.4);
     },
   },
   whale: {
     middle: 8,
-    size: 1.22,
+    size: 1.3,
     // It bows: after you.
     turn: (share) => ({ lean: arch(share) * 0.26, sink: arch(share) * 12 }),
     deed(ctx, share) {
@@ -92,19 +93,36 @@ export const flyers: Readonly<Record<string, Flyer>> = {
       }
     },
     paint(ctx, beat) {
-      const tail = wave(beat) * 5;
+      const tail = wave(beat) * 4;
+      const skin = '#3a63cf';
+      at(
+        ctx,
+        -36,
+        -4,
+        () =>
+          puffy(
+            ctx,
+            shape(
+              'M8 8C-2 2 -6 -4 -7 -12C-17 -12 -23 -18 -23 -27C-13 -28 -6 -25 -3 -18C1 -26 8 -29 17 -27C17 -18 11 -12 3 -11C4 -6 10 -2 16 -2Z',
+            ),
+            skin,
+            4,
+            0.25,
+          ),
+        tail * 0.03,
+      );
       puffy(
         ctx,
-        shape(
-          `M-26 2C-36 ${-2 + tail} -40 ${-14 + tail} -50 ${-16 + tail}C-48 ${-6 + tail} -46 ${4 + tail} -34 ${10 + tail * 0.5}Z`,
-        ),
-        '#3f6fd0',
-        5,
+        shape('M-42 -8C-30 -4 -24 -24 6 -25C32 -26 44 -10 40 4C36 20 14 24 -8 20C-28 16 -38 4 -42 -8Z'),
+        skin,
+        8,
       );
-      puffy(ctx, shape('M-32 4C-20 -20 20 -24 34 -6C40 4 32 16 10 18C-10 20 -26 16 -32 4Z'), '#3f6fd0', 9);
-      fill(ctx, shape('M34 4C28 16 4 20 -14 15C4 14 20 10 34 4Z'), '#e6f0ff');
-      fill(ctx, disc(20, -3, 3), '#14204a');
-      line(ctx, shape('M8 -20C6 -32 -4 -32 -4 -26M8 -20C10 -32 20 -32 20 -26'), '#d8f3ff', 3.6);
+      fill(ctx, shape('M40 3C36 20 14 24 -8 20C-16 18 -23 15 -28 10C-6 14 20 14 40 3Z'), '#f2f6ff');
+      line(ctx, shape('M40 3C32 8 24 10 14 11'), '#1b2c66', 2.6);
+      puffy(ctx, shape('M2 10C0 20 -6 28 -16 30C-18 22 -14 12 -8 8Z'), '#2f52b4', 3, 0.3);
+      fill(ctx, disc(23, -3, 4.6, 5), '#ffffff');
+      fill(ctx, disc(24.6, -2.6, 2.6, 3.2), '#14204a');
+      line(ctx, shape('M6 -25C5 -36 -5 -37 -6 -30M6 -25C7 -36 17 -37 18 -30'), '#eefaff', 4);
     },
   },
   butterfly: {
