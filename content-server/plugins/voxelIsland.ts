@@ -9,7 +9,16 @@ import { EDGE, type Stage } from './kit/stage';
 import { bricks } from './voxelIsland/bricks';
 import { cheese } from './voxelIsland/cheese';
 import { cloud } from './voxelIsland/cloud';
-import { type Ctx, drawBrick, drawGround, type IslandLight, islandLight, spot, TERRACE } from './voxelIsland/ground';
+import {
+  type Ctx,
+  drawBrick,
+  drawGround,
+  type IslandLight,
+  islandLight,
+  spot,
+  TERRACE,
+  THICK,
+} from './voxelIsland/ground';
 import { hedge } from './voxelIsland/hedge';
 import { ice } from './voxelIsland/ice';
 import type { Island, Show } from './voxelIsland/island';
@@ -80,7 +89,7 @@ function drawLamps(ctx: Ctx, island: Island, dark: number): void {
 const middleOf = (island: Island, index: number, column: number, height: number): readonly [x: number, y: number] => {
   if (island.place) return island.place(index, column, height);
   const [along, into, up] = PLACES[index] ?? PLACES[0];
-  return spot(along + column + 0.5, into + 0.45, up + height + 0.5);
+  return spot(along + column + 0.5, into + THICK / 2, up + height + 0.5);
 };
 
 /** A block of a numeral at its own place. */
@@ -105,7 +114,7 @@ function drawLoose({ stage, light }: Show, island: Island): void {
   if (island.puff) island.puff(stage, stage.ctx, 0, 0, light);
   else
     stage.part('block', light.key, 34, (pen) => {
-      const [x, y] = spot(0.5, 0.45, 0.5);
+      const [x, y] = spot(0.5, THICK / 2, 0.5);
       at(pen, -x, -y, () => drawBrick(pen, island.brick, [0, 0, 0], chance(3), light));
     });
 }

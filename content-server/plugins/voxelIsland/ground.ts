@@ -15,7 +15,8 @@ const ORIGIN = [66, 374] as const;
 export const TERRACE = 5.6;
 export const LENGTH = 9;
 const DEPTH = 5.4;
-const THICK = 0.9;
+/** Blocks are shallow, so that the holes of a numeral stay open. */
+export const THICK = 0.5;
 
 export function spot(along: number, into: number, up: number): readonly [number, number] {
   return [
