@@ -15,7 +15,7 @@ export function peek(show: Show): void {
   const share = occasionOf(show.now, ...ESCAPE)?.share ?? 0;
   const looksOut = between(share, 0.26, 0.36) - between(share, 0.84, 0.92);
   const up = between(show.beat, -1.8, -1.1) - between(show.beat, 1.5, 2.3);
-  if (up > 0) gardener(show, 354, 272 - up * 84);
+  if (up > 0) gardener(show, 312, 126 - up * 90);
   else if (looksOut > 0) {
     // He leans out; the rest of him stays behind the wall.
     const { ctx } = show.stage;

@@ -5,7 +5,7 @@ import { fill, line, puffy } from '../kit/materials';
 import { at, disc, shape } from '../kit/shapes';
 import { cycle, type Moment, swing } from '../kit/time';
 import { lastLeaf, peek, shears } from './gardener';
-import { type Ctx, spot, TERRACE } from './ground';
+import { type Ctx, drawGround, LENGTH, slab, spot, TERRACE } from './ground';
 import { type Island, scatter } from './island';
 
 const rock = shape(
@@ -40,6 +40,8 @@ function glowWorms(ctx: Ctx, now: Moment): void {
   }
 }
 
+const WALL = '#f6ecd9';
+
 export const hedge: Island = {
   brick: {
     colour: '#37913f',
@@ -52,7 +54,11 @@ export const hedge: Island = {
       }
     },
   },
-  ground: ['#f6ecd9', '#b9da7a'],
+  ground(ctx, light) {
+    drawGround(ctx, [WALL, '#b9da7a'], light);
+    // Behind the hours there is a wall too, or they would sink into a dark desktop.
+    slab(ctx, { along: 0.3, into: 4.6, up: TERRACE, long: LENGTH - 0.6, deep: 0.5, tall: 5.7 }, WALL, light);
+  },
   lamp: '#ffca6e',
   below: (ctx) => puffy(ctx, rock, '#9a6a45', 14),
   props(ctx) {
@@ -60,6 +66,15 @@ export const hedge: Island = {
       flower(ctx, along, ['#ff6f91', '#ffffff', '#ffb03d'][index % 3] ?? '#ffffff');
   },
   lamps(ctx, dark) {
+    ctx.save();
+    ctx.globalCompositeOperation = 'source-atop';
+    for (const along of [2, 6.8])
+      for (const [into, up] of [
+        [2.7, 2.4],
+        [4.6, TERRACE + 2.6],
+      ] as const)
+        glow(ctx, ...spot(along, into, up), 130, '#ffe2a6', 0.62 * dark);
+    ctx.restore();
     for (let bulb = 0; bulb < 9; bulb += 1) {
       const [x, y] = spot(0.5 + bulb * 1.02, 2.7, TERRACE - 0.2 - (bulb % 2) * 0.12);
       glow(ctx, x, y, 13, bulbOf(bulb), 0.7 * dark);
