@@ -1,8 +1,8 @@
 import { between, changeOf, swell } from '../kit/act';
 import { downward, fill, line, paper, puffy } from '../kit/materials';
-import { at, disc, shape } from '../kit/shapes';
+import { at, box, disc, shape, together } from '../kit/shapes';
 import { bucket } from './bucket';
-import { spot, TERRACE } from './ground';
+import { type Ctx, spot } from './ground';
 import type { Island, Show } from './island';
 import { ripples, sea } from './sea';
 
@@ -41,6 +41,19 @@ function wave({ stage, now, beat }: Show): void {
   );
 }
 
+/** What comes out of a bucket, with battlements. */
+function tower(ctx: Ctx, x: number, foot: number, wide: number, tall: number): void {
+  const top = foot - tall;
+  at(ctx, x, top, () => {
+    const wall = shape(`M${-wide} 0L${-wide - 5} ${tall}Q0 ${tall + 16} ${wide + 5} ${tall}L${wide} 0Z`);
+    puffy(ctx, wall, '#e0a552', 11, 0.3);
+    const merlons = together(...[-1, -0.34, 0.34, 1].map((side) => box(side * (wide - 3) - 6, -15, 12, 22, 3)));
+    puffy(ctx, box(-wide - 5, 0, wide * 2 + 10, 13, 5), '#eebb68', 4, 0.3);
+    puffy(ctx, merlons, '#eebb68', 4, 0.2);
+    fill(ctx, box(-5, 30, 10, 20, [5, 5, 0, 0]), '#7a4420');
+  });
+}
+
 export const sand: Island = {
   brick: {
     colour: '#f9cf7a',
@@ -57,9 +70,10 @@ export const sand: Island = {
   props(ctx) {
     const [a, b] = spot(4.5, 0.6, 0);
     puffy(ctx, shape(`M${a} ${b - 13}l4 8l9 1l-7 6l2 9l-8 -5l-8 5l2 -9l-7 -6l9 -1z`), '#f2803c', 3);
-    const [c, d] = spot(8.45, 4.4, TERRACE);
-    line(ctx, shape(`M${c} ${d}v-74`), '#8a5a3a', 4);
-    paper(ctx, shape(`M${c} ${d - 74}l38 11l-38 13z`), '#2f8fc4', 3);
+    tower(ctx, 376, 394, 27, 176);
+    line(ctx, shape('M376 212V146'), '#8a5a3a', 4);
+    paper(ctx, shape('M376 147l42 12l-42 14z'), '#2f8fc4', 3);
+    tower(ctx, 350, 416, 20, 78);
   },
   step(beat, { kind, x, height }) {
     // Under the crest the old ones melt, and behind it the new ones already stand.
