@@ -10,7 +10,9 @@ import { actor, type Island, type Show, scatter } from './island';
 import { roast } from './salamander';
 
 /** Mouth of the volcano. */
-const CRATER = [414, 330] as const;
+const CRATER = [408, 246] as const;
+
+const STREAMS = 'M-8 4C-16 40 0 56 -10 92C-16 112 -30 124 -32 146M10 4C8 32 22 44 20 74';
 
 function volcano(show: Show): void {
   const { stage, now, beat, light } = show;
@@ -19,27 +21,38 @@ function volcano(show: Show): void {
   const shake = Math.sin(now.time * 60) * power * 1.8;
   for (let puff = 0; puff < 4; puff += 1) {
     const up = cycle(now, 4, puff / 4);
-    const size = 7 + up * 15 + power * 5;
+    const size = 9 + up * 17 + power * 6;
     const x = CRATER[0] + Math.sin(up * 4 + puff) * 7;
-    fill(ctx, disc(x, CRATER[1] - 6 - up * 84, size), clear(light.dark > 0.5 ? '#8d7f9c' : '#b9aebb', 0.62 * (1 - up)));
+    fill(
+      ctx,
+      disc(x, CRATER[1] - 8 - up * 110, size),
+      clear(light.dark > 0.5 ? '#8d7f9c' : '#b9aebb', 0.62 * (1 - up)),
+    );
   }
   at(ctx, CRATER[0] + shake, CRATER[1], () => {
     const fire = 0.35 + light.dark * 0.3 + power * 0.35;
     ctx.globalAlpha = fire;
     at(ctx, 0, 0, () => stage.part('fire', '', 42, (pen) => glow(pen, 0, 0, 42, '#ff8a2e', 1)), 0, 1 + power / 2);
     ctx.globalAlpha = 1;
-    actor(show, 'volcano', 84, (pen) => {
-      puffy(
-        pen,
-        shape('M-17 0C-24 34 -40 58 -54 74C-30 86 30 86 54 74C40 58 24 34 17 0C8 5 -8 5 -17 0Z'),
-        '#5b4654',
-        10,
+    // Painted around its own middle.
+    at(ctx, 0, 80, () => {
+      actor(show, 'volcano', 96, (pen) =>
+        at(pen, 0, -80, () =>
+          puffy(
+            pen,
+            shape('M-23 0C-28 52 -42 108 -64 150C-36 166 36 166 64 150C42 108 28 52 23 0C10 7 -10 7 -23 0Z'),
+            '#5b4654',
+            12,
+          ),
+        ),
       );
-    });
-    stage.part('lava', String(power > 0), 54, (pen) => {
-      fill(pen, disc(0, 0, 17, 6), outward(pen, 0, 0, 17, '#fff3b0', '#ffab2e', '#f2512b'));
-      line(pen, shape('M-6 4C-10 22 -2 30 -8 50M8 4C8 16 14 20 14 32'), '#ff7a24', power > 0 ? 7 : 5);
-      line(pen, shape('M-6 4C-10 22 -2 30 -8 50'), '#ffd45e', 2);
+      stage.part('lava', String(power > 0), 96, (pen) =>
+        at(pen, 0, -80, () => {
+          fill(pen, disc(0, 0, 23, 8), outward(pen, 0, 0, 23, '#fff3b0', '#ffab2e', '#f2512b'));
+          line(pen, shape(STREAMS), '#ff6a1e', power > 0 ? 11 : 8);
+          line(pen, shape(STREAMS), '#ffd45e', 3);
+        }),
+      );
     });
     const next = chance(4);
     for (let drop = 0; drop < 14 * power; drop += 1) {
@@ -75,8 +88,8 @@ export const lava: Island = {
   // It shines by itself: no hour makes it darker.
   behind: ({ stage }) =>
     stage.still('lake', '', (pen) => {
-      fill(pen, disc(242, 392, 230, 78), outward(pen, 242, 392, 230, '#ffe07a', '#ff9a2e', '#f2512b'));
-      line(pen, disc(242, 392, 204, 62), 'rgba(255,240,170,.5)', 4);
+      fill(pen, disc(242, 392, 230, 78), outward(pen, 242, 392, 230, '#ffc24a', '#d9442c', '#8f2138'));
+      line(pen, disc(242, 392, 204, 62), 'rgba(255,200,110,.55)', 4);
     }),
   props(ctx) {
     const [x, y] = spot(8.5, 4.6, TERRACE);
@@ -104,7 +117,7 @@ export const lava: Island = {
       : {
           x: (CRATER[0] - way.x) * left,
           y: (CRATER[1] - way.y) * left - Math.sin(share * Math.PI) * 110,
-          size: 0.4 + share * 0.6,
+          size: 0.75 + share * 0.25,
           turn: left * 5,
         };
   },
@@ -128,7 +141,7 @@ export const lava: Island = {
     const next = chance(6);
     for (let spark = 0; spark < 12; spark += 1) {
       const up = cycle(show.now, 4, next());
-      const x = 50 + next() * 330 + swing(show.now, 2, next()) * 8;
+      const x = (spark % 2 ? 22 : 340) + next() * 40 + swing(show.now, 2, next()) * 8;
       fill(ctx, disc(x, 400 - up * 220, 2.8 * (1 - up) + 0.8), clear('#ff9a2e', 1 - up));
     }
   },
