@@ -19,8 +19,8 @@ export const bricks: Island = {
   brick: {
     colour: '#e8392f',
     top(ctx, x, y) {
-      fill(ctx, disc(x, y, 8, 4.4), '#b8221f');
-      fill(ctx, disc(x, y - 4, 8, 4.4), '#ff7d70');
+      fill(ctx, disc(x, y, 7.6, 3.2), '#b8221f');
+      fill(ctx, disc(x, y - 3.4, 7.6, 3.2), '#ff7d70');
     },
   },
   ground: ['#f7f0e2', '#2f86d4'],

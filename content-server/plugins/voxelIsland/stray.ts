@@ -3,7 +3,7 @@ import { clear, under } from '../kit/colour';
 import { roomLight } from '../kit/heavens';
 import { fill, line, puffy } from '../kit/materials';
 import { type Occasion, occasionOf } from '../kit/occasion';
-import { at, box, disc, shape, together } from '../kit/shapes';
+import { at, disc, shape, together } from '../kit/shapes';
 import { swing } from '../kit/time';
 import { type Ctx, slab, spot } from './ground';
 import { actor, type Show } from './island';
@@ -33,46 +33,36 @@ export function stray(show: Show): void {
       fill(ctx, disc(x + aside, y, 2.4, 2.8 * open), '#2a1a30');
     }
   }
-  if (visit) feet(show, visit);
+  if (visit) barefoot(show, visit);
 }
 
 const FLOOR = [422, 452] as const;
 
-/** Wound up and barefoot: out of the box, onto the one that waited for it, and home on one leg. */
-function feet(show: Show, { share }: Occasion): void {
+/** One leg of a pair of pyjamas, wound up: out of the box, onto the one that waited for it, and home in pain. */
+function barefoot(show: Show, { share }: Occasion): void {
   const { ctx } = show.stage;
   const [brickX, brickY] = spot(ALONG + 1.1, INTO + 0.5, 0.25);
   const leaves = between(share, 0, 0.09);
   const returns = between(share, 0.9, 0.99);
   const inBox = 1 - leaves + returns;
-  const walk = between(share, 0.12, 0.4);
-  const home = between(share, 0.66, 0.88);
-  const way = walk - home;
+  const way = between(share, 0.12, 0.4) - between(share, 0.66, 0.88);
   const pain = between(share, 0.42, 0.44) * (1 - between(share, 0.84, 0.9));
-  const isHopping = pain > 0.5;
-  const leap = isHopping ? Math.abs(Math.sin(share * Math.PI * 26)) * (share < 0.66 ? 30 : 15) : 0;
+  const isHurt = pain > 0.5;
+  const hops = isHurt ? Math.abs(Math.sin(share * Math.PI * 22)) * (share < 0.66 ? 34 : 18) : 0;
+  const walks = isHurt || way === 0 ? 0 : Math.abs(Math.sin(share * Math.PI * 14)) * 16;
   const x = FLOOR[0] + (brickX - FLOOR[0]) * way + (TOY_BOX[0] - FLOOR[0]) * inBox;
   const y = FLOOR[1] + (brickY - FLOOR[1]) * between(way, 0.6, 1) + (TOY_BOX[1] - FLOOR[1]) * inBox;
   const arc = (Math.sin(leaves * Math.PI) + Math.sin(returns * Math.PI)) * 40;
-  const step = isHopping || way === 0 ? 0 : walk * 26;
   at(
     ctx,
     x,
-    y - leap - arc,
+    y - hops - walks - arc,
     () => {
-      at(ctx, 20, -46, () => actor(show, 'key', 20, key), 0, Math.cos(show.now.time * 7), 1);
-      for (const side of [1, 0]) {
-        const swings = Math.sin(step + side * Math.PI);
-        const lifts = Math.max(0, Math.cos(step + side * Math.PI)) * (step > 0 ? 9 : 0) + (side ? 0 : pain * 17);
-        const tread = () => {
-          actor(show, 'foot', 32, foot);
-          if (!side && pain > 0) fill(ctx, disc(-23, -5, 5.4 + pain * 3), clear('#ff3b30', pain));
-        };
-        at(ctx, swings * 9 + side * 5, -lifts, tread, side ? 0 : -pain * 0.5);
-      }
-      actor(show, 'works', 70, works);
+      at(ctx, 30, -74, () => actor(show, 'key', 24, key), 0, 1, Math.cos(show.now.time * 7));
+      actor(show, 'leg', 112, leg);
+      if (pain > 0) for (const [toe, size] of TOES) fill(ctx, disc(toe, -7, size), clear('#ff3b30', pain * 0.75));
     },
-    isHopping ? Math.sin(share * 90) * 0.14 : Math.sin(step) * 0.06,
+    isHurt ? Math.sin(share * 80) * 0.16 : 0,
     1 - inBox * 0.6,
   );
   const sting = (share - 0.42) / 0.16;
@@ -88,24 +78,36 @@ function feet(show: Show, { share }: Occasion): void {
       );
 }
 
-function foot(ctx: Ctx): void {
-  const skin = '#ffc39a';
-  puffy(ctx, shape('M-2 -26H12C12 -14 18 -8 16 0H-18C-26 0 -26 -9 -17 -10C-7 -11 -3 -16 -2 -26Z'), skin, 6, 0.3);
-  for (const [x, size] of [
-    [-23, 5.4],
-    [-16, 3.8],
-    [-10, 3.2],
-  ] as const)
-    puffy(ctx, disc(x, -4, size), skin, 2.4, 0.15);
-}
+/** From the big one to the smallest. */
+const TOES = [
+  [-40, 8.6],
+  [-27, 6],
+  [-17, 5.4],
+  [-8, 4.8],
+  [0, 4.2],
+] as const;
 
-function works(ctx: Ctx): void {
-  puffy(ctx, box(-14, -60, 34, 34, 9), '#3f93e0', 7, 0.35);
-  fill(ctx, disc(3, -43, 8), '#ffffff');
-  fill(ctx, disc(3, -43, 4), '#e8392f');
+function leg(ctx: Ctx): void {
+  const skin = '#ffc39a';
+  puffy(
+    ctx,
+    shape('M-8 -42H22C20 -26 30 -12 26 -2C24 4 -30 4 -38 1C-46 -4 -40 -14 -28 -16C-14 -19 -8 -28 -8 -42Z'),
+    skin,
+    8,
+    0.35,
+  );
+  for (const [x, size] of TOES) puffy(ctx, disc(x, -7, size), skin, 3, 0.25);
+  fill(ctx, disc(-42, -10, 4, 3), '#fff0e4');
+  const cloth = shape('M-12 -100C-2 -108 18 -108 28 -100L31 -38C18 -32 -4 -32 -17 -38Z');
+  puffy(ctx, cloth, '#ffffff', 8, 0.35);
+  ctx.save();
+  ctx.clip(cloth);
+  for (const x of [-12, 4, 20]) line(ctx, shape(`M${x} -110L${x - 1} -30`), '#3f93e0', 7, 'butt');
+  ctx.restore();
+  line(ctx, shape('M-16 -39C-4 -33 18 -33 30 -39'), '#e8392f', 5);
 }
 
 function key(ctx: Ctx): void {
   line(ctx, shape('M0 0H12'), '#c98a1e', 5);
-  line(ctx, together(disc(15, -6, 5), disc(15, 6, 5)), '#f2b632', 4);
+  line(ctx, together(disc(16, -6, 5.4), disc(16, 6, 5.4)), '#f2b632', 4);
 }
