@@ -1,4 +1,4 @@
-import { beatOf } from '../kit/act';
+import { beatOf, between } from '../kit/act';
 import { fill, lifted, outward } from '../kit/materials';
 import { at, box, disc, shape } from '../kit/shapes';
 import type { Stage } from '../kit/stage';
@@ -24,15 +24,15 @@ export function tremble({ turn }: Moment): number {
   return since > 0 && since < TREMBLE ? Math.exp(-since * 8) * Math.sin(since * 46) * 0.03 : 0;
 }
 
-/** How high it hangs over the paper and how much of it is there; `null` while nobody holds it. */
+/** How high it hangs over the paper and how large it has grown; `null` while nobody holds it. */
 function heldAt(now: Moment): readonly [height: number, strength: number] | null {
   const beat = beatOf(now);
   if (beat <= COMES || beat >= GONE) return null;
-  if (beat < 0) return [HOVER + (beat / COMES) ** 2 * 50, Math.min(1, (1 - beat / COMES) * 2.5)];
+  if (beat < 0) return [HOVER + (beat / COMES) ** 2 * 50, between(beat, COMES, COMES / 2)];
   if (beat < HIT) return [HOVER * (1 - (beat / HIT) ** 2), 1];
   if (beat < LIFT) return [0, 1];
   const away = (beat - LIFT) / (GONE - LIFT);
-  return [away ** 1.3 * 130, Math.min(1, (1 - away) * 2.5)];
+  return [away ** 1.3 * 130, 1 - between(away, 0.5, 1)];
 }
 
 /** Half its height. */
@@ -43,24 +43,29 @@ const neck = shape('M-20 -78C-8 -96 -9 -112 -12 -126H12C9 -112 8 -96 20 -78Z');
 export function drawHandStamp(stage: Stage, now: Moment, { x, y, size }: Issue['price']): void {
   const held = heldAt(now);
   if (!held) return;
-  const [height, strength] = held;
+  const [height, grown] = held;
+  if (grown === 0) return;
   const [old, next]: readonly [Digits, Digits] = now.notice > 0 ? [now.digits, now.after] : [now.before, now.digits];
   const changed = PLACES.filter((_, index) => old[index] !== next[index]);
   const [first = 0, last = 0] = [changed[0], changed.at(-1)];
   const wide = (last - first) * size + size * 0.62;
   const { ctx } = stage;
-  at(ctx, x + ((first + last) / 2) * size, y + 6 - height - MIDDLE, () => {
-    ctx.globalAlpha = strength;
-    stage.part('hand stamp', String(wide), Math.max(94, wide / 2 + 10), (part) => {
-      part.translate(0, MIDDLE);
-      const half = wide / 2;
-      lifted(part, neck, '#8a4a2c', 8, 0.4);
-      fill(part, disc(0, -142, 25), outward(part, -7, -150, 34, '#f47a80', '#d8384a', '#8e2038'));
-      lifted(part, box(-half, -84, wide, 70, [22, 22, 5, 5]), '#b9683c', 9, 0.4);
-      fill(part, box(-half + 5, -79, wide - 10, 16, [17, 17, 8, 8]), '#d98a58');
-      fill(part, box(-half, -34, wide, 12), '#ffd27a');
-      fill(part, box(-half + 3, -14, wide - 6, 14, [0, 0, 3, 3]), '#5a2030');
-    });
-    ctx.globalAlpha = 1;
-  });
+  at(
+    ctx,
+    x + ((first + last) / 2) * size,
+    y + 6 - height - MIDDLE,
+    () =>
+      stage.part('hand stamp', String(wide), Math.max(94, wide / 2 + 10), (part) => {
+        part.translate(0, MIDDLE);
+        const half = wide / 2;
+        lifted(part, neck, '#8a4a2c', 8, 0.4);
+        fill(part, disc(0, -142, 25), outward(part, -7, -150, 34, '#f47a80', '#d8384a', '#8e2038'));
+        lifted(part, box(-half, -84, wide, 70, [22, 22, 5, 5]), '#b9683c', 9, 0.4);
+        fill(part, box(-half + 5, -79, wide - 10, 16, [17, 17, 8, 8]), '#d98a58');
+        fill(part, box(-half, -34, wide, 12), '#ffd27a');
+        fill(part, box(-half + 3, -14, wide - 6, 14, [0, 0, 3, 3]), '#5a2030');
+      }),
+    0,
+    grown,
+  );
 }
