@@ -10,27 +10,42 @@ type Ctx = CanvasRenderingContext2D;
 const picture = box(38, 98, 404, 284);
 /** The places of the wedge, in the order in which each goose takes them. */
 const PLACES = [
-  [240, 146, 1.5],
-  [318, 182, 1.08],
-  [386, 220, 0.82],
-  [96, 220, 0.82],
-  [164, 182, 1.08],
+  [296, 182, 1.28],
+  [208, 140, 0.86],
+  [118, 132, 0.62],
+  [96, 226, 0.62],
+  [188, 220, 0.86],
 ] as const;
 
 /** The size that the one in front is drawn in. */
-const LARGEST = 1.5;
+const LARGEST = 1.28;
+/** The tip of a bill, which holds the letter. */
+const BILL = 78;
 const POSES = 16;
 
-const neck = shape('M-7 14C-6 0 -4 -10 -1 -26C0 -32 6 -32 6 -27L10 -24L5 -23C5 -10 7 0 7 14C4 22 -4 22 -7 14Z');
-const beak = polygon([5, -28], [13, -24], [5, -23]);
+const body = shape('M-50 -10C-34 -12 -8 -17 16 -12C28 -9 32 -5 32 0C30 11 14 15 -4 14C-24 12 -40 2 -50 -10Z');
+const tail = shape('M-32 -12L-56 -16L-50 -4L-30 4Z');
+const neck = shape('M14 -11C28 -9 38 -18 50 -20C60 -22 67 -17 67 -12C66 -7 58 -6 52 -6C42 -3 36 6 22 8Z');
+const bill = polygon([65, -18], [80, -11], [65, -8]);
+const cheek = shape('M50 -7C49 -13 54 -15 58 -13C58 -9 55 -6 50 -7Z');
 
-function drawGoose(ctx: Ctx, flap: number, [feathers, coat]: readonly [string, string]): void {
-  const wings = shape(
-    `M0 0C-14 -8 -28 ${(-20 * flap - 8).toFixed(1)} -54 ${(-26 * flap).toFixed(1)}C-36 ${(-6 * flap + 6).toFixed(1)} -18 10 0 9C18 10 36 ${(-6 * flap + 6).toFixed(1)} 54 ${(-26 * flap).toFixed(1)}C28 ${(-20 * flap - 8).toFixed(1)} 14 -8 0 0Z`,
-  );
-  fill(ctx, wings, feathers);
+/** A wing from the shoulder to its tip, up at 1 and down at -1. */
+function wingOf(flap: number): Path2D {
+  const y = (share: number, low = 0) => (low - 6 - share * 46 * flap).toFixed(1);
+  return shape(`M18 -8C14 ${y(0.5)} -4 ${y(0.9)} -28 ${y(1)}C-32 ${y(0.66, 6)} -24 ${y(0.2, 12)} -10 7Z`);
+}
+
+/** From the side, on its way to the right. */
+function drawGoose(ctx: Ctx, flap: number, [feathers, shade, coat]: readonly [string, string, string]): void {
+  at(ctx, 9, -2, () => fill(ctx, wingOf(flap), shade));
+  fill(ctx, tail, coat);
+  fill(ctx, body, feathers);
   fill(ctx, neck, coat);
-  fill(ctx, beak, '#ff9a3d');
+  fill(ctx, cheek, feathers);
+  fill(ctx, bill, '#ff9a3d');
+  const wing = wingOf(flap);
+  fill(ctx, wing, feathers);
+  line(ctx, wing, coat, 2.4);
 }
 
 function drawLetter(ctx: Ctx): void {
@@ -41,7 +56,7 @@ function drawLetter(ctx: Ctx): void {
 const SLIP = 5.4;
 /** The one next to the leader, and where it gets hold of the letter. */
 const SAVIOUR = 1;
-const [CAUGHT_X, CAUGHT_Y] = [286, 228] as const;
+const [CAUGHT_X, CAUGHT_Y] = [386, 236] as const;
 const [SLIPS, CAUGHT, BACK] = [0.7, 1.9, 3.7] as const;
 
 /** How far each of them is from its place while the letter is on its way, in seconds since it all began. */
@@ -53,8 +68,8 @@ function detourOf(index: number, time: number): readonly [x: number, y: number] 
   const dives = between(time, SLIPS + 0.3, CAUGHT) * (1 - between(time, CAUGHT, BACK));
   const hands = between(time, CAUGHT, BACK) * (1 - between(time, BACK, SLIP));
   return [
-    (CAUGHT_X - 16 - x) * dives + (PLACES[0][0] + 52 - x) * hands,
-    (CAUGHT_Y - y) * dives + (PLACES[0][1] + 20 - y) * hands,
+    (CAUGHT_X - BILL * PLACES[SAVIOUR][2] - x) * dives + (PLACES[0][0] + 24 - x) * hands,
+    (CAUGHT_Y - y) * dives + (PLACES[0][1] + 34 - y) * hands,
   ];
 }
 
@@ -92,7 +107,7 @@ export const goose: Issue = {
     // Whoever led falls back with the full minute, and the next one takes the wind and the letter.
     const way = (now.turn + now.settle * 2) / 3;
     const left = 1 - way * way * (3 - 2 * way);
-    const inks = [dark > 0.5 ? '#dfe4ff' : '#ffffff', lit('#22365a')] as const;
+    const inks = [dark > 0.5 ? '#dfe4ff' : '#ffffff', lit('#b8cdea'), lit('#22365a')] as const;
     const birds = PLACES.map(([x, y, size], index) => {
       const [fromX, fromY, fromSize] = PLACES[(index + PLACES.length - 1) % PLACES.length] ?? [x, y, size];
       // The long way round goes behind the others.
@@ -116,12 +131,12 @@ export const goose: Issue = {
         x + aside,
         y + below + flap * 4,
         () => {
-          stage.part(`goose ${flap.toFixed(2)}`, key, 58 * LARGEST, (part) => {
+          stage.part(`goose ${flap.toFixed(2)}`, key, 84 * LARGEST, (part) => {
             part.scale(LARGEST, LARGEST);
             drawGoose(part, flap, inks);
           });
           if (index === (left > 0.5 ? 1 : carrier))
-            at(ctx, 17 * LARGEST, -3 * LARGEST, () => drawLetter(ctx), 0.12 + flap * 0.08, LARGEST);
+            at(ctx, BILL * LARGEST, 0, () => drawLetter(ctx), 0.12 + flap * 0.08, 1.5);
         },
         0,
         size / LARGEST,
@@ -129,13 +144,6 @@ export const goose: Issue = {
     }
     if (carrier !== null) return;
     const fall = (time - SLIPS) / (CAUGHT - SLIPS);
-    at(
-      ctx,
-      266 + (CAUGHT_X - 266) * fall,
-      142 + (CAUGHT_Y - 142) * fall ** 1.7,
-      () => drawLetter(ctx),
-      fall * 8,
-      LARGEST,
-    );
+    at(ctx, 396 + (CAUGHT_X - 396) * fall, 178 + (CAUGHT_Y - 178) * fall ** 1.7, () => drawLetter(ctx), fall * 8, 1.5);
   },
 };
