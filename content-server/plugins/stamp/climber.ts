@@ -1,54 +1,63 @@
 import { between, during } from '../kit/act';
+import { clear } from '../kit/colour';
 import { fill, line } from '../kit/materials';
-import { at, box, disc, shape, together } from '../kit/shapes';
+import { at, box, disc, shape } from '../kit/shapes';
 
 export const CLIMB = 6;
-/** How far up the tower he gets, and when he looks down. */
-const [HEIGHT, LOOKS, SLIDES] = [58, 2.3, 4.3] as const;
+/** When he pushes his burin, when he looks down, and when he has had enough. */
+const CUTS = [0.9, 1.9, 2.9] as const;
+const [LOOKS, FLEES] = [3.8, 5] as const;
 
-/** The engraver, from behind, his hands on the tower. At 0 he stands on the road. `hands` is which one is higher. */
-function drawEngraver(ctx: CanvasRenderingContext2D, hands: number, clings: number, looksDown: boolean): void {
+/** Where he begins, measured from the middle of the bridge, and how far one push goes. */
+const FIRST: number = -56;
+const PUSH = 32;
+
+/** The engraver, astride the cable, with his burin. */
+function drawEngraver(ctx: CanvasRenderingContext2D, pushes: number, isScared: boolean): void {
   const [coat, skin] = ['#2f5f9e', '#ffd0a8'];
-  const spread = 9 - clings * 3;
-  for (const side of [-1, 1]) {
-    line(ctx, shape(`M0 -23L${side * spread} ${-32 - side * hands * 6 + clings * 8}`), coat, 5);
-    line(ctx, shape(`M${side * 2} -9L${side * (5 + clings * 3)} ${-2 + side * hands * 3 - clings * 3}`), '#22305a', 5);
+  line(ctx, shape('M-5 0L-7 15M5 0L7 15'), '#22305a', 6);
+  fill(ctx, box(-9, -24, 18, 26, 6), coat);
+  fill(ctx, disc(0, -33, 10), skin);
+  fill(ctx, shape('M-12 -36C-12 -50 12 -50 12 -36L19 -33H-12Z'), '#e0b23a');
+  const [x, y] = [17 + pushes * 3, -17 + pushes * 3];
+  line(ctx, new Path2D(`M${x} ${y}L${x + 4} ${y + 17}`), '#22151f', 4);
+  fill(ctx, disc(x - 1, y - 3, 7), '#c96a3a');
+  line(ctx, new Path2D(`M5 -19L${x - 2} ${y}`), coat, 6);
+  for (const eye of [0, 7]) {
+    fill(ctx, disc(eye, -32, isScared ? 4 : 2.8), '#ffffff');
+    fill(ctx, disc(eye + 0.8, isScared ? -30 : -31.4, 1.6), '#22151f');
   }
-  fill(ctx, box(-7, -27, 14, 20, 5), coat);
-  at(
-    ctx,
-    0,
-    -33,
-    () => {
-      fill(ctx, disc(0, 0, 7.5), skin);
-      fill(ctx, disc(-1, -5, 10, 4.6, -0.15), '#e0b23a');
-      line(ctx, shape('M-1 -9V-12'), '#e0b23a', 2.4);
-      if (!looksDown) return;
-      fill(ctx, together(disc(-2.6, 1, 2.7), disc(3.4, 1, 2.7)), '#ffffff');
-      fill(ctx, together(disc(-2.4, 2.2, 1.4), disc(3.6, 2.2, 1.4)), '#22151f');
-      line(ctx, shape('M-2 6H3'), '#8a3a2a', 1.6);
-    },
-    looksDown ? 0.5 : 0,
-  );
+  if (isScared) fill(ctx, disc(4, -25.4, 2.4, 1.8), '#8a3a2a');
 }
 
-/** He is afraid of heights. Half-way up he remembers. */
-export function drawClimber(ctx: CanvasRenderingContext2D, time: number, x: number, road: number): void {
-  const step = Math.sin(Math.min(time, LOOKS) * 9);
-  const up = between(time, 0.4, LOOKS) * (1 - between(time, SLIDES, SLIDES + 0.5));
-  const looksDown = time > LOOKS + 0.2 && time < 5.2;
-  const clings = during(time, LOOKS + 0.4, SLIDES + 0.5, 0.15);
-  const shakes = clings * Math.sin(time * 46) * 1.5;
-  const there = during(time, 0, CLIMB, 0.35);
-  ctx.save();
-  ctx.clip(box(x - 40, 100, 80, road - 100));
+/** He cuts the cable, and is afraid of heights. `side` is the tower that he has behind him. */
+export function drawClimber(
+  ctx: CanvasRenderingContext2D,
+  time: number,
+  side: number,
+  cableAt: (x: number) => number,
+  road: number,
+): void {
+  const x = CUTS.reduce((sum, cut) => sum + between(time, cut, cut + 0.5) * PUSH, FIRST);
+  const pushes = CUTS.reduce((sum, cut) => sum + during(time, cut - 0.25, cut + 0.7, 0.2), 0);
+  const up = during(time, 0, 5.6, 0.6);
+  const isScared = time > LOOKS;
+  const shakes = Math.sin(time * 46) * 1.6 * during(time, LOOKS, FLEES + 0.4, 0.2);
   at(
     ctx,
-    x + shakes,
-    road - up * HEIGHT + (1 - there) * 58,
-    () => drawEngraver(ctx, time < LOOKS ? Math.round(step) : 0, clings, looksDown),
+    240,
     0,
-    1.32,
+    () => {
+      const cut = new Path2D();
+      for (let way = FIRST + 22; way <= x + 22; way += 4) cut.lineTo(way, cableAt(240 + way));
+      line(ctx, cut, clear('#fffbe8', 1 - between(time, 5.2, CLIMB)), 4);
+      // He comes up from behind the road.
+      ctx.clip(box(-204, 100, 408, road - 100));
+      const y = cableAt(240 + x) - 2;
+      at(ctx, x + shakes, y + (1 - up) * (road + 64 - y), () => drawEngraver(ctx, pushes, isScared), 0, 1.22);
+    },
+    0,
+    side,
+    1,
   );
-  ctx.restore();
 }
