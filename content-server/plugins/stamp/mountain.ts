@@ -2,7 +2,7 @@ import { between, during, swell } from '../kit/act';
 import { clear } from '../kit/colour';
 import { fill, line } from '../kit/materials';
 import { occasionOf } from '../kit/occasion';
-import { at, box, disc, polygon, shape } from '../kit/shapes';
+import { at, box, disc, polygon, shape, together } from '../kit/shapes';
 import { cycle, swing } from '../kit/time';
 import type { Issue } from './issue';
 
@@ -13,6 +13,7 @@ const picture = polygon([240, 62], [434, 418], [46, 418]);
 const DOOR = [272, 253] as const;
 const sleeve = shape('M0 0V-15');
 const body = box(-6.5, -17, 13, 18, 5);
+const eyes = together(disc(-3.4, -21.6, 1.1), disc(1.2, -21.6, 1.1));
 const cap = shape('M-7.5 -25Q0 -35 7.5 -25H11V-23H-7.5Z');
 const envelope = box(-13, -9, 26, 18, 1.5);
 const flap = shape('M-12 -8L0 2L12 -8');
@@ -93,7 +94,7 @@ export const mountain: Issue = {
     const down = between(time, 0.5, 2.1) * (1 - between(time, 2.5, 5.9));
     const rides = time > 0.4 && time < 2.3;
     const walks = time > 2.5 ? Math.abs(Math.sin(time * 9)) * during(time, 2.4, 5.9, 0.2) : 0;
-    const [x, y] = [DOOR[0] - 11 - down * 118, DOOR[1] + 1 + down * 35 - walks * 4 - swell(time, 0, 0.5) * 12];
+    const [x, y] = [DOOR[0] - 20 - down * 88, DOOR[1] + 1 + down * 36 - walks * 4 - swell(time, 0, 0.5) * 12];
     const sits = during(time, 0.3, 2.3, 0.15);
     at(
       ctx,
@@ -109,17 +110,18 @@ export const mountain: Issue = {
         const wave = swing(now, 1) * 0.4;
         const arm = (side: number, lift: number) =>
           at(ctx, side * 5, -14, () => line(ctx, sleeve, coat, 5), side * (2.5 - lift * 1.9) + wave * lift);
-        const coat = lit('#4f9fe8');
+        const coat = lit('#ffc23a');
         arm(-1, walks ? 0 : 1);
         arm(1, Math.max(post, sits));
         fill(ctx, body, coat);
         fill(ctx, disc(0, -23, 6.5), '#ffd0a8');
+        fill(ctx, eyes, '#2b1a20');
         fill(ctx, cap, lit('#22376e'));
       },
       sits * -0.3 + walks * 0.12,
-      1 + sits * 0.15,
+      1.6 + sits * 0.3,
     );
-    for (const phase of [0, 0.5]) drawLetter(ctx, cycle(now, 4, phase), 0.85);
+    for (const phase of [0, 0.5]) drawLetter(ctx, cycle(now, 4, phase), 1.05);
     if (now.settle < 1) drawLetter(ctx, (now.turn + now.settle * 2) / 3, 1.5);
   },
 };
