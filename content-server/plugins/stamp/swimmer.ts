@@ -27,31 +27,50 @@ function drawFloats(ctx: Ctx): void {
     line(ctx, moved(swell, 92 + ripple * 74, (RIPPLES[ripple % 2] ?? 0) + 12), 'rgba(255,255,255,.5)', 4);
 }
 
+const SKIN = '#f7c29a';
+
 function drawBody(ctx: Ctx): void {
-  fill(ctx, shape('M-116 8C-70 -12 -10 -20 44 -12C54 -4 52 10 40 14C-10 24 -70 20 -116 8Z'), '#f7c29a');
-  fill(ctx, shape('M-70 -5C-40 -14 -10 -17 10 -16L8 18C-20 21 -50 19 -74 14Z'), '#22376e');
-  fill(ctx, disc(66, -2, 23), '#f7c29a');
-  fill(ctx, shape('M48 -16C52 -30 84 -30 90 -6C76 -10 60 -8 44 2Z'), '#e2333f');
-  line(ctx, shape('M70 -4H90'), '#22376e', 7);
+  fill(ctx, shape('M-64 -10C-30 -20 14 -24 40 -14C52 -8 50 12 38 17C10 24 -34 20 -64 12Z'), SKIN);
+  fill(ctx, shape('M-68 -10C-52 -16 -32 -19 -14 -20L-16 20C-34 20 -54 17 -68 12Z'), '#22376e');
+  fill(ctx, disc(68, -8, 27), SKIN);
+  fill(ctx, shape('M41 -10C40 -46 96 -46 95 -10C84 -20 52 -20 41 -10Z'), '#e2333f');
+  // He has all day, and likes it.
+  for (const x of [62, 82]) {
+    fill(ctx, disc(x, -7, 6), '#ffffff');
+    fill(ctx, disc(x + 1.6, -7, 3), '#2b1a20');
+  }
+  line(ctx, shape('M63 6Q72 14 82 5'), '#a8433a', 3.6);
 }
 
 function drawSwimmer(stage: Stage, now: Moment): void {
   const { ctx } = stage;
-  const stroke = cycle(now, 2) * Math.PI * 2;
-  const [reach, lift] = [Math.cos(stroke), Math.sin(stroke)];
-  const arm = new Path2D();
-  arm.moveTo(30, -4);
-  arm.quadraticCurveTo(60 + reach * 16, -44 * Math.max(0, lift), 74 + reach * 44, 8 - lift * 24);
-  line(ctx, arm, '#f2b48a', 15);
-  at(ctx, -13, 0, () =>
-    stage.part('body', '', 108, (part) => {
-      part.translate(13, 0);
-      drawBody(part);
-    }),
-  );
-  for (const kick of [0, 1])
-    fill(ctx, disc(-126 - kick * 13, 2 + swing(now, 0.5, kick / 2) * 7, 8 - kick * 2), '#ffffff');
+  const turn = cycle(now, 2) * Math.PI * 2;
+  // One arm reaches out while the other one pulls.
+  const arm = (stroke: number, colour: string) => {
+    const [reach, lift] = [Math.cos(stroke), Math.sin(stroke)];
+    const path = new Path2D();
+    path.moveTo(30, -4);
+    const hand = [38 + reach * 74, 6 - Math.max(0, lift) * 40 + Math.max(0, -lift) * 22] as const;
+    path.quadraticCurveTo(34 + reach * 34, -4 - lift * 44, ...hand);
+    line(ctx, path, colour, 14);
+  };
+  arm(turn + Math.PI, '#dd9a72');
+  for (const leg of [0, 1]) {
+    const kick = swing(now, 0.5, leg / 2) * 13;
+    const path = new Path2D();
+    path.moveTo(-62, 1 + leg * 4);
+    path.quadraticCurveTo(-92, 2 - kick * 0.4, -122, 2 + kick);
+    line(ctx, path, leg ? SKIN : '#dd9a72', 14);
+    fill(ctx, disc(-134 - leg * 9, 2 - kick, 6 + Math.abs(kick) * 0.25), '#ffffff');
+  }
+  stage.part('body', '', 100, drawBody);
+  arm(turn, '#f2b48a');
 }
+
+const SIZE = 0.92;
+
+/** What can be seen of somebody who goes under. */
+const ABOVE_WATER = box(40, 80, 400, 126);
 
 const VISIT = 5.8;
 
@@ -59,12 +78,13 @@ const VISIT = 5.8;
 function drawStanding(ctx: Ctx, waves: boolean): void {
   line(ctx, shape(waves ? 'M-20 4Q-34 -18 -30 -42' : 'M-20 6Q-38 6 -44 16'), '#f2b48a', 13);
   line(ctx, shape('M20 6Q38 6 46 16'), '#f2b48a', 13);
-  fill(ctx, shape('M-28 18C-28 -4 -14 -10 0 -10C14 -10 28 -4 28 18Z'), '#f7c29a');
-  fill(ctx, disc(0, -26, 23), '#f7c29a');
+  fill(ctx, shape('M-28 18C-28 -4 -14 -10 0 -10C14 -10 28 -4 28 18Z'), SKIN);
+  fill(ctx, disc(0, -26, 23), SKIN);
   fill(ctx, shape('M-23 -30C-24 -56 24 -56 23 -30C10 -36 -10 -36 -23 -30Z'), '#e2333f');
   // His goggles are up, to see it better.
   line(ctx, shape('M-20 -40Q0 -47 20 -40'), '#22376e', 7);
-  fill(ctx, together(disc(0, -24, 4.2, 5), disc(14, -24, 4.2, 5)), '#2b1a20');
+  fill(ctx, together(disc(-2, -24, 6), disc(14, -24, 6)), '#ffffff');
+  fill(ctx, together(disc(0, -24, 3), disc(16, -24, 3)), '#2b1a20');
   fill(ctx, disc(8, -12, 4.6, waves ? 3 : 5), '#a8433a');
 }
 
@@ -184,16 +204,20 @@ export const swimmer: Issue = {
     // To stand up he first has to let his legs down.
     const flat = 1 - during(time, 0, VISIT, 0.3);
     if (visit) drawVisit(stage, time, x, visit.luck < 0.5 ? 1 : -1);
-    if (flat > 0.1)
+    if (flat > 0) {
+      ctx.save();
+      if (flat < 1) ctx.clip(ABOVE_WATER);
       at(
         ctx,
         x,
-        180 + swing(now, 2) * 3 + Math.sin(roll * Math.PI) * 8 + (1 - flat) * 14,
+        180 + swing(now, 2) * 3 + Math.sin(roll * Math.PI) * 8 + (1 - flat) * 70,
         () => drawSwimmer(stage, now),
         way * roll * Math.PI,
-        way * tucked * (0.4 + flat * 0.6),
-        tucked * flat,
+        way * tucked * SIZE,
+        tucked * SIZE,
       );
+      ctx.restore();
+    }
     if (now.settle < 1) {
       const splash = new Path2D();
       const flight = (now.turn + now.settle) / 2;
