@@ -34,7 +34,7 @@ const dusk = shards(
 );
 
 /** How far out the light is that it flies to. */
-const NOON = -117;
+const NOON = -110;
 
 /** One side of nineteen panes with the body. The wings sweep back, so that the moth points where it flies. */
 function drawWing(ctx: Ctx): void {
@@ -68,7 +68,7 @@ function drawWing(ctx: Ctx): void {
 /** Its feelers end at the light. */
 function drawMoth(ctx: Ctx): void {
   ctx.translate(0, -8);
-  ctx.scale(0.68, 0.68);
+  ctx.scale(0.56, 0.68);
   const feelers = shape('M-4 -106C-8 -118 -14 -124 -22 -130M4 -106C8 -118 14 -124 22 -130');
   line(ctx, feelers, LEAD.colour, 9);
   line(ctx, feelers, '#ffd98a', 4);
@@ -79,12 +79,14 @@ function drawMoth(ctx: Ctx): void {
   line(ctx, shape('M-10 -58Q0 -50 10 -58M-10 -36Q0 -28 10 -36M-9 -14Q0 -6 9 -14M-7 6Q0 13 7 6'), LEAD.colour, 3);
 }
 
-/** Noon, wherever it is just now: the brightest piece of all. */
+/** Noon, wherever it is just now: the brightest piece of all, at the end of the way there. */
 function drawNoon(ctx: Ctx): void {
-  const noon = shape('M0 -20L6 -6L20 0L6 6L0 20L-6 6L-20 0L-6 -6Z');
+  const way = polygon([-10, 12], [-8, NOON], [8, NOON], [10, 12]);
+  leaded(ctx, way, [[way, '#ff9a30']], FREE, 120);
+  const noon = shape('M0 -30L8 -8L28 0L8 8L0 30L-8 8L-28 0L-8 -8Z');
   ctx.translate(0, NOON);
-  line(ctx, noon, LEAD.colour, 8);
-  line(ctx, noon, '#ffb13d', 3);
+  line(ctx, noon, LEAD.colour, 9);
+  line(ctx, noon, '#ffb13d', 4);
   fill(ctx, noon, '#fffbe2');
 }
 
@@ -120,7 +122,7 @@ export const moth: Pane = {
   ],
   outline: disc(0, 0, RIM + 5),
   glass(ctx) {
-    const plums = ['#5a3486', '#70347c', '#48348c', '#7c3a70', '#583078'];
+    const plums = ['#4a2f7c', '#51307c', '#452f80', '#553078', '#4b2d74'];
     leaded(
       ctx,
       disc(0, 0, RIM),
@@ -150,7 +152,7 @@ export const moth: Pane = {
       0,
       0,
       () => {
-        at(ctx, 0, 0, () => figure('noon', 26, drawNoon, NOON));
+        at(ctx, 0, 0, () => figure('noon', 84, drawNoon, -70));
         if (flash) line(ctx, disc(0, NOON, 16 + flash * 16), `rgba(255,240,190,${(flash * 0.8).toFixed(2)})`, 5);
         at(ctx, 0, way, () => figure('moth', 84, drawMoth, -38), dizzy, spread, 1);
       },
