@@ -1,4 +1,5 @@
 import { during } from '../kit/act';
+import { mix } from '../kit/colour';
 import { fill, line, outward } from '../kit/materials';
 import { occasionOf } from '../kit/occasion';
 import { at, disc, moved, shape, together } from '../kit/shapes';
@@ -17,20 +18,21 @@ const mark = (hour: number) => moved(star, ...around(STARS, hour / 12), 0, hour 
 /** Where the twelfth piece rides on the hour. */
 const PIECE = -80;
 
-/** The eleven pieces that the glazier still had. */
-const eleven = shards(
+/** The eleven pieces that the glazier still had, and the gap that the twelfth has left. */
+const [gap, ...eleven] = shards(
   [
+    [-78, 92],
     [-8, -104],
     [78, -88],
     [-92, -70],
     [-30, -34],
     [44, -22],
     [116, 6],
-    [-108, 24],
-    [-36, 48],
-    [40, 62],
-    [-58, 116],
-    [52, 122],
+    [-112, 14],
+    [-30, 44],
+    [46, 54],
+    [-2, 126],
+    [78, 112],
   ],
   MOON + 8,
 );
@@ -44,18 +46,21 @@ function night(): readonly Piece[] {
 }
 
 function drawMoon(ctx: Ctx): void {
-  const silver = ['#f3efe2', '#fdf8e8', '#e2e2ee', '#f8f0dc', '#e9e8f0'];
+  const silver = ['#ffedb8', '#c4d4ff', '#f2c6de', '#ffd89c', '#bfe6da'];
   leaded(
     ctx,
     disc(0, 0, MOON),
-    eleven.map((path, index) => [path, silver[(index * 3) % 5] ?? '#fdf8e8'] as const),
+    [
+      ...eleven.map((path, index) => [path, silver[(index * 3) % 5] ?? '#fdf8e8'] as const),
+      ...(gap ? [[gap, '#2c3490'] as const] : []),
+    ],
     { colour: '#6b668e', width: 3.6 },
     MOON,
   );
   for (const [radius, share, size] of [
     [112, 0.3, 17],
-    [116, 0.6, 22],
-    [70, 0.44, 11],
+    [112, 0.41, 20],
+    [58, 0.6, 11],
     [118, 0.85, 13],
   ] as const) {
     const crater = disc(...around(radius, share), size);
@@ -94,11 +99,10 @@ function drawSearch(ctx: Ctx, time: number, hour: number, luck: number): void {
   const power = during(time, 0, 4.2, 0.5) * Math.min(1, Math.max(0.2, Math.hypot(x - hereX, y - hereY) / 70 - 0.3));
   ctx.save();
   ctx.clip(disc(0, 0, MOON - 4));
+  // Its light colours the glass and darkens nothing.
   ctx.globalCompositeOperation = 'multiply';
-  fill(ctx, disc(0, 0, MOON), `rgba(64,60,128,${(0.36 * during(time, 0, 4.4, 0.5)).toFixed(2)})`);
-  ctx.globalCompositeOperation = 'source-over';
-  const light = [0.95, 0.6, 0].map((share) => `rgba(255,220,130,${(share * power).toFixed(2)})`);
-  fill(ctx, disc(x, y, 62), outward(ctx, x, y, 62, ...light));
+  const light = ['#ffa928', '#ffc765', '#ffffff'].map((colour) => mix('#ffffff', colour, power));
+  fill(ctx, disc(x, y, 66), outward(ctx, x, y, 66, ...light));
   ctx.restore();
 }
 
