@@ -12,7 +12,7 @@ type Ctx = CanvasRenderingContext2D;
 const LEAD = { colour: '#1e2c46', width: 5 };
 const FREE = { ...LEAD, width: 4, isFree: true };
 const frame = box(-190, -186, 380, 378, 60);
-const SEA = 44;
+const SEA = 30;
 const LAMP = -158;
 
 /** By day the sun looks in from the corners, by night the moon. */
@@ -42,7 +42,8 @@ function panes(light: Light): readonly Piece[] {
 
 /** A boat that stands on the round sea: its broad sails point at the hour. `full` is how much light is in them. */
 function drawBoat(ctx: Ctx, full: number): void {
-  const hull = shape('M-52 -50H52C46 -30 28 -22 0 -22C-28 -22 -46 -30 -52 -50Z');
+  ctx.translate(0, -14);
+  const hull = shape('M-50 -52H50C45 -30 27 -20 0 -20C-27 -20 -45 -30 -50 -52Z');
   const [belly, hem] = [12 + full * 20, 20 + full * 30];
   const main = shape(`M3 -130C${belly} ${-78 - full * 30} ${hem - 2} ${-66 - full * 18} ${hem} -56H3Z`);
   const jib = shape(`M-3 -124C${-belly + 4} ${-74 - full * 28} ${2 - hem + 4} ${-62 - full * 18} ${6 - hem} -56H-3Z`);
@@ -80,15 +81,24 @@ const cloudAt = (time: number, side: number): number => (between(time, 0, 4.6) *
 /** Its shadow on the glass. */
 function drawCloud(ctx: Ctx, x: number): void {
   const cloud = together(
-    disc(x - 96, 24, 96, 78),
-    disc(x, -34, 118),
-    disc(x + 104, 20, 92, 82),
-    box(x - 140, 0, 280, 110, 54),
+    ...(
+      [
+        [-112, 14, 66],
+        [-62, -44, 70],
+        [14, -66, 78],
+        [88, -28, 70],
+        [122, 24, 56],
+        [-58, 48, 62],
+        [18, 58, 68],
+        [82, 50, 56],
+        [0, 0, 80],
+      ] as const
+    ).map(([away, y, size]) => disc(x + away, y, size)),
   );
   ctx.save();
   ctx.clip(frame);
   ctx.globalCompositeOperation = 'multiply';
-  fill(ctx, cloud, 'rgba(52,60,120,.4)');
+  fill(ctx, cloud, 'rgba(52,60,120,.26)');
   ctx.restore();
 }
 
@@ -136,12 +146,12 @@ export const sail: Pane = {
     const shade = lull ? 1 - between(Math.abs(cloudAt(time, side) - Math.sin(hour) * 78), 130, 230) : 0;
     if (lull) drawCloud(ctx, cloudAt(time, side));
     const surge = lull ? swell(time, 3.7, 4.3) * (1 - shade) : 0;
-    const full = Math.round((1 - shade * 0.75 + surge * 0.3) * 8) / 8;
+    const full = Math.round((1 - shade * 0.3 + surge * 0.3) * 8) / 8;
     at(
       ctx,
       0,
       0,
-      () => figure(`boat ${full}`, 66, (part) => drawBoat(part, full), -78),
+      () => figure(`boat ${full}`, 68, (part) => drawBoat(part, full), -92),
       hour + swing(now, 4) * 0.02 * (1 - shade) + surge * 0.08,
     );
     at(
