@@ -24,7 +24,7 @@ const HEAPS = [
 ] as const;
 
 export const rainColour = ({ dark, low }: IslandLight): string =>
-  mix(mix('#3c4cab', '#6b3f86', low * 0.6), '#1d1c62', dark);
+  mix(mix('#3c4cab', '#4a2470', low * 0.8), '#1d1c62', dark);
 
 function within(ctx: Ctx, paint: () => void): void {
   ctx.save();
@@ -43,5 +43,5 @@ export function drawCloud(ctx: Ctx, { low, dark }: IslandLight): void {
 
 /** In the evening somebody turns the light on inside. */
 export function lightCloud(ctx: Ctx, dark: number): void {
-  within(ctx, () => wash(ctx, disc(240, 204, 206, 104), '#ffeab8', 0.94 * dark, 15));
+  within(ctx, () => wash(ctx, disc(240, 204, 216, 112), '#ffeab8', 0.94 * dark, 13));
 }
