@@ -102,15 +102,15 @@ function lit(ctx: Ctx, windows: Path2D, x: number, y: number, reach = 26): void 
 /** Mushrooms come up where they like: their place, size, lean and cap. */
 const CLUMPS: readonly (readonly (readonly [x: number, size: number, lean: number, cap: string])[])[] = [
   [
-    [-22, 0.62, -0.3, '#ff8fb4'],
-    [18, 0.8, 0.25, '#ffb35c'],
-    [-2, 1.25, -0.05, '#ff8fb4'],
+    [-30, 0.85, -0.3, '#ff8fb4'],
+    [26, 1.05, 0.25, '#ffb35c'],
+    [-2, 1.6, -0.05, '#ff8fb4'],
   ],
   [],
-  [[8, 0.55, 0.2, '#ffb35c']],
+  [[8, 0.8, 0.2, '#ffb35c']],
   [
-    [14, 0.6, 0.3, '#ff8fb4'],
-    [-6, 1, -0.15, '#ffb35c'],
+    [20, 0.8, 0.3, '#ff8fb4'],
+    [-8, 1.3, -0.15, '#ffb35c'],
   ],
   [],
 ];
