@@ -22,19 +22,19 @@ function flower(ctx: Ctx, along: number, colour: string): void {
 
 function butterfly(ctx: Ctx, now: Moment): void {
   const x = 170 + swing(now, 20) * 120;
-  const y = 398 + swing(now, 20) * 34 - Math.abs(swing(now, 4)) * 24;
+  const y = 416 + swing(now, 20) * 34 - Math.abs(swing(now, 4)) * 24;
   const wing = shape('M0 0C3 -15 18 -20 19 -8C20 0 8 2 0 0C8 3 14 10 8 13C3 14 0 6 0 0Z');
   const open = 0.35 + 0.65 * Math.abs(swing(now, 0.5));
   for (const side of [-1, 1]) at(ctx, x, y, () => fill(ctx, wing, '#ff9a3d'), 0.2, side * open, 1);
   at(ctx, x, y, () => line(ctx, shape('M0 -6V8'), '#4a2a3a', 3), 0.2);
 }
 
-/** Glow-worms take over from the butterfly. */
+/** Glow-worms take over from the butterfly, on both sides of the numerals. */
 function glowWorms(ctx: Ctx, now: Moment): void {
   for (let worm = 0; worm < 6; worm += 1) {
     const power = Math.sin(cycle(now, 4, worm * 0.37) * Math.PI);
-    const x = 36 + worm * 74 + swing(now, 8, worm * 0.3) * 16;
-    const y = 340 + (worm % 3) * 40 + swing(now, 4, worm * 0.2) * 10;
+    const x = (worm % 2 ? 34 : 410) + swing(now, 8, worm * 0.3) * 16;
+    const y = 300 + worm * 24 + swing(now, 4, worm * 0.2) * 10;
     glow(ctx, x, y, 15, '#d8f75a', power * 0.9);
     fill(ctx, disc(x, y, 2.4), clear('#fbffd0', power));
   }
