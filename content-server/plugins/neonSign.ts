@@ -20,15 +20,9 @@ import { whale } from './neonSign/whale';
 
 const signs: Readonly<Record<string, Sign>> = { noodles, cat, moon, cactus, cocktail, whale, cherries };
 
-/** Old tubes dip for a moment; the same moment in every round of four seconds. */
-function flicker(now: Moment): number {
-  const moment = cycle(now, 4) * 4;
-  return moment > 2.9 && moment < 3.2 && Math.floor(moment * 20) % 2 === 0 ? 0.45 : 1;
-}
-
-function powerOf(tube: Tube, now: Moment, index: number): number {
-  if (!tube.beat) return index === 0 ? flicker(now) : 1;
-  const [turn, turns] = tube.beat;
+function powerOf({ beat }: Tube, now: Moment): number {
+  if (!beat) return 1;
+  const [turn, turns] = beat;
   return Math.floor(cycle(now, turns === 3 ? 2 : 1) * turns) === turn ? 1 : 0.08;
 }
 
@@ -112,7 +106,7 @@ export default createClock({
     const occasion = whim ? occasionOf(now, whim.seed, whim.seconds, APART) : null;
     const second = whim && occasion ? occasion.share * whim.seconds : 0;
     const isAway = (tube: Tube) => (isActing && tube.act) || (occasion && tube.whim);
-    const pattern = sign.tubes.map((tube, index) => powerOf(tube, now, index));
+    const pattern = sign.tubes.map((tube) => powerOf(tube, now));
     const hour = lightHour(now.time);
     stage.still('board', String(hour), (ctx) => {
       const light = sunlightAt(hour, moonLight);
@@ -126,6 +120,8 @@ export default createClock({
       ctx.clip(sign.board);
       ctx.globalAlpha = 0.1 + light.dark * 0.16;
       for (const tube of sign.tubes) {
+        // One that goes out or away takes its light along.
+        if (tube.beat || tube.whim) continue;
         ctx.shadowColor = tube.colour;
         ctx.shadowBlur = 60 * unit(ctx);
         line(ctx, shape(tube.path), tube.colour, 16);
@@ -134,15 +130,14 @@ export default createClock({
     });
     const drawTube = (ctx: Ctx, tube: Tube, power = 1) =>
       neon(ctx, shape(tube.path), tube.colour, tube.width ?? 7, power);
-    const drawTubes = (name: string, key: string, takes: (tube: Tube, index: number) => boolean) =>
+    const drawTubes = (name: string, key: string, takes: (tube: Tube) => boolean) =>
       stage.still(name, `${key}/${isActing}/${occasion !== null}`, (ctx) => {
         for (const [index, tube] of sign.tubes.entries())
-          if (takes(tube, index) && !isAway(tube)) drawTube(ctx, tube, pattern[index]);
+          if (takes(tube) && !isAway(tube)) drawTube(ctx, tube, pattern[index]);
       });
-    // The first tube flickers, and some take turns: the others are drawn once.
-    const isRestless = (tube: Tube, index: number) => index === 0 || tube.beat !== undefined;
-    drawTubes('tubes', '', (tube, index) => !isRestless(tube, index));
-    drawTubes('restless', pattern.join(), isRestless);
+    // Some take turns: the others are drawn once.
+    drawTubes('tubes', '', ({ beat }) => !beat);
+    drawTubes('restless', pattern.join(), ({ beat }) => beat !== undefined);
     const digitsKey = `${now.digits.join('')}/${now.second % 2}/${isActing}`;
     stage.still('digits', digitsKey, (ctx) => drawDigits(ctx, sign, now));
     if (isActing) {
