@@ -1,5 +1,5 @@
 import { between, swell } from '../kit/act';
-import { neon } from '../kit/materials';
+import { fill, neon } from '../kit/materials';
 import { at, shape } from '../kit/shapes';
 import type { Stage } from '../kit/stage';
 import { piece, type Sign, stutter, type Tube } from './sign';
@@ -13,8 +13,19 @@ const snore: Tube = { path: 'M-7 -8H7L-7 8H7', colour: '#9fc4ff', width: 4 };
 
 const MOON = [150, 98] as const;
 const SKY = [238, 74] as const;
-/** Where a guest lies best. */
-const BED = [178, 94] as const;
+/** Where a guest lies best, in the lap of the moon. */
+const BED = [196, 84] as const;
+
+const BLANKET = '#7fb4ff';
+const blanket = shape('M-40 0H40C40 26 24 42 0 42C-24 42 -40 26 -40 0Z');
+const eyes: Tube = { path: 'M-10 -4Q-6.5 0 -3 -4M3 -4Q6.5 0 10 -4', colour: PALE, width: 3 };
+
+/** It hides what lies below, as a blanket does. */
+function drawBlanket(ctx: CanvasRenderingContext2D): void {
+  fill(ctx, blanket, '#14265a');
+  neon(ctx, shape('M-30 0L4 40M-8 0L22 36M14 0L34 24M30 0L-4 40M8 0L-22 36M-14 0L-34 24'), BLANKET, 2);
+  neon(ctx, blanket, BLANKET, 5);
+}
 
 /** How far the star has come from the sky to its bed; it has overslept and hurries back. */
 const checkedIn = (second: number): number => between(second, 0.5, 1.2) - between(second, 4.7, 5.3);
@@ -26,16 +37,24 @@ function takeGuest(stage: Stage, second: number): void {
   const sleep = between(second, 1.6, 2.1) - between(second, 4.3, 4.4);
   const rock = Math.sin((second - 1.1) * 4) * 0.09 * between(second, 1, 1.3) * (1 - between(second, 3, 5.6));
   const start = swell(second, 0.1, 0.5) * 5 - swell(second, 4.35, 4.7) * 9;
-  at(ctx, ...MOON, () => piece(stage, 'crescent', 96, crescent, 1 - sleep * 0.5), rock);
+  at(ctx, ...MOON, () => piece(stage, 'crescent', 96, crescent, 1 - sleep * 0.3), rock);
   const [x, y] = [SKY[0] + (BED[0] - SKY[0]) * way, SKY[1] + (BED[1] - SKY[1]) * way - Math.sin(way * Math.PI) * 26];
-  at(ctx, x, y + start, () => piece(stage, 'star', 44, star, 1 - sleep * 0.5), way * 0.5 + rock * 2);
+  at(ctx, x, y + start, () => piece(stage, 'star', 44, star), way * 0.2 + rock * 2, 1 + way * 0.7);
+  const tucked = between(second, 1.35, 1.8) - between(second, 4.4, 4.7);
+  const cover = () => stage.part('blanket', '', 60, drawBlanket);
+  ctx.globalAlpha = tucked;
+  if (tucked > 0) {
+    at(ctx, BED[0], BED[1] + 7 + (1 - tucked) * 24, cover, 0.1 + rock * 2);
+    at(ctx, BED[0], BED[1], () => piece(stage, 'eyes', 24, eyes), 0.1 + rock * 2);
+  }
+  ctx.globalAlpha = 1;
   for (const late of [0, 0.8, 1.6]) {
     const up = (second - 2 - late) / 1.4;
     if (up <= 0 || up >= 1 || second > 4.3) continue;
     at(
       ctx,
-      206 + up * 22,
-      76 - up * 40,
+      222 + up * 22,
+      66 - up * 34,
       () => piece(stage, 'snore', 24, snore, Math.sin(up * Math.PI)),
       0.1,
       0.6 + up * 0.5,
@@ -87,5 +106,6 @@ export const moon: Sign = {
       beat: [1, 2],
     },
   ],
-  bulbs: { path: 'M216 334V388H188L264 452L340 388H312V334', count: 17, colour: '#ffe08a' },
+  // All as far apart, with one on the tip.
+  bulbs: { path: 'M220 330V380M176.5 382L264 452.7L351.5 382M308 380V330', count: 13, colour: '#ffe08a' },
 };
