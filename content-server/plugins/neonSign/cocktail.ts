@@ -1,5 +1,5 @@
 import { between, swell } from '../kit/act';
-import { fill, neon } from '../kit/materials';
+import { dot, fill, neon } from '../kit/materials';
 import { at, disc, shape } from '../kit/shapes';
 import type { Stage } from '../kit/stage';
 import type { Moment } from '../kit/time';
@@ -7,45 +7,79 @@ import { bent, type Sign, turnAbout } from './sign';
 
 const GREEN = '#9dff5c';
 
-/** A place on the round that the olive makes. */
+/** A place on the round that the olive makes, where its feet are. */
 const placeAt = (angle: number): readonly [x: number, y: number] => [
-  240 + Math.sin(angle) * 122,
-  92 - Math.cos(angle) * 20,
+  240 + Math.sin(angle) * 112,
+  112 - Math.cos(angle) * 18,
 ];
 
-function drawOlive(stage: Stage): void {
-  stage.part('olive', '', 80, (ctx) => {
-    neon(ctx, shape('M4 -8L20 -44'), '#ffe08a', 5);
-    fill(ctx, disc(0, 0, 17, 14), '#1f4a24');
-    neon(ctx, disc(0, 0, 17, 14), GREEN, 6);
-    fill(ctx, disc(6, 0, 5), '#ff5d5d');
-  });
+/** How high above its feet it is. */
+const HIP = 34;
+
+function drawOlive(ctx: CanvasRenderingContext2D): void {
+  neon(ctx, shape('M10 -18L22 -38'), '#ffe08a', 5);
+  fill(ctx, disc(0, 0, 30, 24), '#1f4a24');
+  neon(ctx, disc(0, 0, 30, 24), GREEN, 7);
+  fill(ctx, disc(24, 3, 5.5, 7), '#ff5d5d');
 }
 
-/** It stands up, does a whole minute's legwork in two seconds, and needs a breather. */
-function runLap(stage: Stage, second: number, _: number, { secondHand }: Moment): void {
+/** How the olive stands, walks or runs. */
+interface Gait {
+  readonly angle: number;
+  /** Where it is in its step, in radians; none when it stands. */
+  readonly stride: number | null;
+  readonly hurry: number;
+  readonly breath: number;
+  readonly crouch: number;
+}
+
+function olive(stage: Stage, { angle, stride, hurry, breath, crouch }: Gait): void {
   const { ctx } = stage;
-  const up = between(second, 0.3, 0.7) - between(second, 3.6, 3.8);
-  const lap = between(second, 1, 3.2);
-  const isRunning = second > 1 && second < 3.2;
-  const angle = secondHand + lap * Math.PI * 2;
   const [x, y] = placeAt(angle);
-  const stride = isRunning ? second * 26 : 0;
-  const breath = second > 3.2 ? Math.sin(second * 16) * 0.1 * (1 - between(second, 4.2, 4.7)) : 0;
-  const crouch = swell(second, 0.7, 1) * 6;
-  const hip = y - up * (18 - Math.cos(angle) * 6) + crouch - (isRunning ? Math.abs(Math.sin(stride)) * 4 : 0);
-  if (up > 0.3) {
+  // On the near side it walks to the left.
+  const facing = Math.cos(angle) < 0 ? -1 : 1;
+  const step = stride ?? 0;
+  const isWalking = stride !== null;
+  const bob = isWalking ? Math.abs(Math.sin(step)) * (2 + hurry * 3) : 0;
+  const paint = () => {
     const legs = new Path2D();
     for (const side of [-1, 1]) {
-      const foot = isRunning ? Math.sin(stride) * side * 13 : side * 7;
-      const lift = isRunning ? Math.max(0, Math.cos(stride) * side) * 9 : 0;
-      legs.moveTo(x + side * 5, hip + 12);
-      legs.lineTo(x + foot, y + 12 - lift);
-      legs.lineTo(x + foot + 8, y + 12 - lift);
+      const foot = isWalking ? Math.sin(step) * side * (10 + hurry * 8) : side * 9;
+      const lift = isWalking ? Math.max(0, Math.cos(step) * side) * (6 + hurry * 6) : 0;
+      legs.moveTo(side * 8, crouch - HIP + 22);
+      legs.lineTo(foot, -lift);
+      legs.lineTo(foot + 10, -lift);
     }
-    bent(ctx, legs, GREEN, 4.5);
-  }
-  at(ctx, x, hip, () => drawOlive(stage), isRunning ? 0.25 : 0, 1 + breath, 1 - breath);
+    bent(ctx, legs, GREEN, 5.5);
+    at(
+      ctx,
+      0,
+      crouch - HIP - bob,
+      () => {
+        stage.part('olive', '', 70, drawOlive);
+        for (const eye of [2, 14]) {
+          dot(ctx, eye, -5, '#ffffff', 5.6, 6.4);
+          dot(ctx, eye + 2, -4, '#1f4a24', 2.8);
+        }
+      },
+      hurry * 0.2,
+      1 + breath,
+      1 - breath,
+    );
+  };
+  at(ctx, x, y, paint, 0, facing, 1);
+}
+
+/** A whole minute's legwork in two seconds, and then it needs a breather. */
+function runLap(stage: Stage, second: number, _: number, { secondHand }: Moment): void {
+  const isRunning = second > 0.9 && second < 3.2;
+  olive(stage, {
+    angle: secondHand + between(second, 0.9, 3.2) * Math.PI * 2,
+    stride: isRunning ? second * 26 : null,
+    hurry: between(second, 0.8, 1.1) - between(second, 3, 3.2),
+    breath: second > 3.2 ? Math.sin(second * 16) * 0.1 * (1 - between(second, 4.2, 4.7)) : 0,
+    crouch: swell(second, 0.2, 0.9) * 9,
+  });
 }
 
 export const cocktail: Sign = {
@@ -71,14 +105,14 @@ export const cocktail: Sign = {
   tubes: [
     { path: 'M58 42H422L262 184V296M258 184H222L58 42M218 184V296', colour: '#4feaff', width: 8 },
     {
-      path: 'M118 92C118 66 362 66 362 92C362 118 118 118 118 92Z',
+      path: 'M128 112C128 88 352 88 352 112C352 136 128 136 128 112Z',
       colour: '#ff5d8f',
       width: 6,
-      act: (ctx, beat) => turnAbout(ctx, 240, 92, Math.sin(beat * 8) * 0.07 * swell(beat, -2, 1.6)),
+      act: (ctx, beat) => turnAbout(ctx, 240, 112, Math.sin(beat * 8) * 0.07 * swell(beat, -2, 1.6)),
     },
   ],
-  // The olive runs round the drink once a minute.
+  // The olive walks round the drink once a minute, a step a second.
   live(stage, now) {
-    at(stage.ctx, ...placeAt(now.secondHand), () => drawOlive(stage));
+    olive(stage, { angle: now.secondHand, stride: now.time * Math.PI, hurry: 0, breath: 0, crouch: 0 });
   },
 };
