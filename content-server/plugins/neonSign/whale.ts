@@ -15,21 +15,24 @@ const customers = {
 const shine: Tube = { path: 'M0 -12V12M-12 0H12', colour: CLEAN, width: 4 };
 const eye: Tube = { path: 'M0 -3V3', colour: CLEAN, width: 9 };
 
-/** The last stop before the mouth. */
-const [IN, WASH, OUT] = [336, 250, 118] as const;
+/** They come and go behind the outline of the whale. */
+const [IN, WASH, OUT] = [450, 250, 10] as const;
+const body = 'M66 238C66 154 140 116 232 116C326 116 384 166 394 238C398 284 364 308 320 308H130C90 308 66 280 66 238Z';
 
 /** Somebody drives in dusty, gets the whole programme and comes out shining. */
 function wash(stage: Stage, second: number, luck: number): void {
   const { ctx } = stage;
   const who = luck < 0.4 ? 'bicycle' : 'car';
-  const x = IN - (IN - WASH) * between(second, 0.2, 1.5) - (WASH - OUT) * between(second, 3.6, 5.2);
-  const seen = between(second, 0.2, 0.6) - between(second, 4.7, 5.2);
+  const x = IN - (IN - WASH) * between(second, 0, 1.5) - (WASH - OUT) * between(second, 3.6, 5.4);
   const clean = between(second, 1.9, 3.2);
   const shiver = second > 1.7 && second < 3.3 ? Math.sin(second * 40) * 1.4 : 0;
+  ctx.save();
+  ctx.clip(shape(body));
   at(ctx, x + shiver, 254, () => {
-    piece(stage, `${who} before`, 70, { path: customers[who], colour: DUST, width: 4.5 }, seen * (1 - clean));
-    piece(stage, `${who} after`, 70, { path: customers[who], colour: CLEAN, width: 4.5 }, seen * clean);
+    piece(stage, `${who} before`, 70, { path: customers[who], colour: DUST, width: 4.5 }, 1 - clean);
+    piece(stage, `${who} after`, 70, { path: customers[who], colour: CLEAN, width: 4.5 }, clean);
   });
+  ctx.restore();
   if (second > 1.6 && second < 3.3) {
     const rain = new Path2D();
     for (let drop = 0; drop < 11; drop += 1) {
@@ -48,7 +51,7 @@ function wash(stage: Stage, second: number, luck: number): void {
     const glint = swell(second, 3.2 + index * 0.25, 3.8 + index * 0.25);
     if (glint > 0) at(ctx, x + (aside ?? 0), 254 - (high ?? 0), () => piece(stage, 'shine', 30, shine), 0, glint);
   }
-  at(ctx, 137 + (x - 200) / 26, 202, () => piece(stage, 'eye', 30, eye));
+  at(ctx, 137 + (Math.max(118, Math.min(336, x)) - 200) / 26, 202, () => piece(stage, 'eye', 30, eye));
 }
 
 export const whale: Sign = {
@@ -87,17 +90,27 @@ export const whale: Sign = {
   },
   tubes: [
     {
-      path: 'M66 238C66 154 140 116 232 116C326 116 384 166 394 238C398 284 364 308 320 308H130C90 308 66 280 66 238Z',
+      path: body,
       colour: '#5b9dff',
       width: 9,
     },
-    { path: 'M72 262C130 246 170 270 214 262C262 252 286 272 330 262', colour: '#bfe0ff', width: 5 },
+    {
+      path: 'M72 262C130 246 170 270 214 262C262 252 286 272 330 262C352 256 366 260 380 262',
+      colour: '#bfe0ff',
+      width: 5,
+    },
+    { path: 'M118 280V292M158 282V296M198 282V296M238 282V296M278 282V296M318 282V296', colour: '#5b9dff', width: 5 },
     {
       path: 'M128 206C132 198 142 198 146 206',
       colour: '#ffffff',
       width: 6,
       whim: true,
       act: (ctx, beat) => ctx.translate(0, -10 * swell(beat, -1.8, 0.4)),
+    },
+    {
+      path: 'M412 214L430 148C410 142 396 128 392 108C410 110 424 116 431 130C440 114 450 106 462 106C460 128 448 142 430 148',
+      colour: '#5b9dff',
+      width: 6,
     },
     { path: 'M210 246C230 214 262 222 268 246', colour: '#5b9dff', width: 6, whim: true },
     { path: 'M170 98C170 60 130 52 126 76M170 98C170 60 210 52 214 76', colour: '#6ff5ff', width: 6, beat: [0, 2] },
