@@ -1,6 +1,6 @@
 import { between, swell } from '../kit/act';
 import { dot } from '../kit/materials';
-import { at, disc, shape } from '../kit/shapes';
+import { at, disc, polygon } from '../kit/shapes';
 import type { Stage } from '../kit/stage';
 import { bent, piece, type Sign, type Tube, turnAbout } from './sign';
 
@@ -31,14 +31,21 @@ function peepOut(stage: Stage, second: number, luck: number): void {
   at(ctx, isLeft ? 176 : 320, 196, paint, 0, isLeft ? -1 : 1, 1);
 }
 
+const [POINTS, OUT, IN] = [21, 229, 197] as const;
+
+const burst = polygon(
+  ...Array.from({ length: POINTS * 2 }, (_, index): readonly [number, number] => {
+    const [angle, far] = [(index * Math.PI) / POINTS, index % 2 ? OUT : IN];
+    return [240 + Math.sin(angle) * far, 240 - Math.cos(angle) * far];
+  }),
+);
+
 export const cherries: Sign = {
-  board: shape(
-    'M240 10L276 48L328 34L344 84L396 92L394 144L442 166L420 214L456 252L418 288L432 338L382 352L374 402L322 398L296 444L250 418L206 448L180 402L128 410L116 358L64 350L76 300L32 270L66 228L40 182L88 156L82 104L134 92L148 40L200 50Z',
-  ),
+  board: burst,
   boardColour: '#3a0f1c',
   rim: '#d8354a',
   whim: { seed: 2214, seconds: 4.3, play: peepOut },
-  digits: { x: 240, y: 270, size: 0.8, colour: '#fff2c0' },
+  digits: { x: 240, y: 268, size: 0.89, colour: '#fff2c0' },
   // Somebody was here first: three bites, and a fresh one is served.
   change(ctx, beat, { old, fresh }) {
     const bites = Math.floor(beat / 0.17 + 0.5);
@@ -75,9 +82,6 @@ export const cherries: Sign = {
     { path: 'M272 88C300 64 336 76 346 100C318 116 286 110 272 88Z', colour: '#4ff08a', width: 6 },
     { path: 'M168 214C170 204 176 200 182 200M268 206C270 196 276 192 282 192', colour: '#ffb3bb', width: 4 },
   ],
-  bulbs: {
-    path: 'M240 10L276 48L328 34L344 84L396 92L394 144L442 166L420 214L456 252L418 288L432 338L382 352L374 402L322 398L296 444L250 418L206 448L180 402L128 410L116 358L64 350L76 300L32 270L66 228L40 182L88 156L82 104L134 92L148 40L200 50Z',
-    count: 28,
-    colour: '#ffe9a0',
-  },
+  // One on each point.
+  bulbs: { path: 'M240 33A207 207 0 0 1 240 447A207 207 0 0 1 240 33', count: POINTS, colour: '#ffe9a0' },
 };
