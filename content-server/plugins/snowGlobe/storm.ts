@@ -88,8 +88,6 @@ export const storm: Vessel = {
       wave.lineTo(440, 480);
       fill(ctx, wave, mix(colour, '#12304c', dark * 0.6));
     }
-    const strike = beat >= 0 && beat < 0.5 ? 1 - beat / 0.5 : 0;
-    if (strike > 0) fill(ctx, bottle, `rgba(236,246,255,${(strike * 0.55).toFixed(2)})`);
   },
   front(ctx) {
     paper(ctx, shape('M66 322C180 332 300 332 414 322V450C300 458 180 458 66 450Z'), '#f8edd6', 5);
