@@ -1,6 +1,6 @@
 import { beatOf, changeOf } from './kit/act';
 import { createClock, variantOf } from './kit/clock';
-import { clear, darker, lighter } from './kit/colour';
+import { clear, darker, lighter, mix } from './kit/colour';
 import { tinted } from './kit/daylight';
 import { loadPosterFace, POSTER_FACE } from './kit/fonts';
 import { heavens, lightOf, roomLight, type SceneLight, stars } from './kit/heavens';
@@ -53,7 +53,7 @@ export default createClock({
 
 function drawFrame(ctx: Ctx, play: Play, light: SceneLight): void {
   play.frame(ctx);
-  tinted(ctx, roomLight(light));
+  tinted(ctx, play.isOutside ? mix('#ffffff', light.tint, light.dark * 0.5) : roomLight(light));
   play.lamps?.(ctx, light.dark);
 }
 

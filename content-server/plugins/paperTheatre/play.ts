@@ -41,6 +41,8 @@ export interface Play {
   readonly orbit: { readonly colour: string; readonly low: number; readonly high: number };
   readonly scene: (show: Show) => void;
   readonly frame: (ctx: Ctx) => void;
+  /** It stands in the night of the scene, and in no room. */
+  readonly isOutside?: true;
   /** Lamps on the frame. */
   readonly lamps?: (ctx: Ctx, dark: number) => void;
   /** Who plays in front of the stage. */

@@ -61,6 +61,7 @@ export const village: Play = {
     }
     drawSnowflake(show);
   },
+  isOutside: true,
   frame(ctx) {
     around(ctx, gable, () => paper(ctx, shape('M34 458V168L240 16L446 168V458Z'), '#a33b3f', 9));
     paper(
