@@ -13,18 +13,18 @@ const SUMMIT = [334, 330] as const;
 function wing(show: Show, name: string, colour: string): void {
   show.stage.ctx.translate(0, -38);
   figure(show, name, 48, (still) => {
-    lifted(still, polygon([-22, 38], [20, 38], [-2, -38]), colour, 5, 0.35);
-    fill(still, polygon([-2, 38], [20, 38], [-2, -38]), 'rgba(190,70,110,.2)');
+    lifted(still, polygon([-27, 38], [25, 38], [-15, -40]), colour, 4, 0.4);
+    fill(still, polygon([3, 38], [25, 38], [-15, -40]), 'rgba(190,70,110,.24)');
   });
 }
 
 function body(show: Show): void {
   figure(show, 'crane', 88, (still) => {
-    lifted(still, polygon([-26, 2], [-76, -34], [-10, 14]), '#fbdccf', 4, 0.3);
-    lifted(still, polygon([20, 2], [62, -44], [84, -30], [66, -30], [12, 14]), '#fff2e4', 4, 0.3);
-    fill(still, polygon([62, -44], [84, -30], [66, -32]), '#d8433b');
-    lifted(still, polygon([-30, 0], [28, 0], [2, 26]), '#ffe4d6', 4, 0.3);
-    fill(still, polygon([2, 0], [28, 0], [2, 26]), 'rgba(190,70,110,.16)');
+    lifted(still, polygon([-22, 2], [-74, -42], [-8, 18]), '#f0a8a6', 3, 0.4);
+    lifted(still, polygon([18, 2], [54, -50], [61, -46], [10, 20]), '#fff2e4', 3, 0.4);
+    lifted(still, polygon([54, -51], [62, -49], [80, -32], [59, -40]), '#d8433b', 2, 0.3);
+    lifted(still, polygon([-32, 0], [30, 0], [2, 27]), '#ffe9dc', 3, 0.4);
+    fill(still, polygon([2, 0], [30, 0], [2, 27]), 'rgba(190,70,110,.24)');
   });
 }
 
@@ -41,12 +41,13 @@ export function drawCrane(show: Show): void {
   const y = SUMMIT[1] - up * 52 - glide * 14 + Math.sin(second * 3) * 4 * up;
   // A summit has neither head nor tail yet.
   const open = between(second, 0.8, 1.2) - between(second, 5.2, 5.6);
-  const flap = open > 0 ? 1 - open * (0.55 - 0.55 * Math.cos((second - 0.8) * 8)) : 1;
+  const flap = open > 0 ? 1 - open * (0.3 - 0.3 * Math.cos((second - 0.8) * 8)) : 1;
   const facing = 1 - 2 * between(second, 3.15, 3.5);
+  const size = 0.82 + open * 0.38;
   const paint = () => {
     at(ctx, 8, 2, () => wing(show, 'far wing', '#f3c0bb'), 0.16 * open, 1, flap * 0.92);
     if (open > 0) at(ctx, 0, 0, () => body(show), 0, open);
     at(ctx, -2, 4, () => wing(show, 'near wing', '#fff2e4'), -0.1 * open, 1, flap);
   };
-  at(ctx, x, y, paint, 0.08 * glide * facing, -facing * 0.82 || 0.01, 0.82);
+  at(ctx, x, y, paint, 0.08 * glide * facing, -facing * size || 0.01, size);
 }

@@ -43,7 +43,7 @@ export const mountains: Play = {
   opening: gate,
   day: ['#fff0d8', '#ffd2b8', '#f7a79a'],
   night: ['#1d1946', '#42306e', '#8a4c86'],
-  orbit: { colour: '#f0533f', low: 300, high: 84 },
+  orbit: { colour: '#f0533f', low: 330, high: 254 },
   digits: { y: 158, colour: '#fff7e8', back: '#9c2148' },
   scene(show) {
     const { now, stage } = show;
@@ -54,7 +54,7 @@ export const mountains: Play = {
         show,
         `peak${index}`,
         (ctx) => {
-          paper(ctx, peaks(index + 3, 276 + index * 26, 88 - index * 4, 118 - index * 5), colour, 6);
+          paper(ctx, peaks(index + 3, 318 + index * 19, 84 - index * 4, 118 - index * 5), colour, 6);
           if (index === 3) pagoda(ctx);
         },
         {
@@ -68,9 +68,9 @@ export const mountains: Play = {
     at(stage.ctx, swing(now, 4) * 22, 0, () => {
       for (const [index, [x, y]] of (
         [
-          [92, 276],
-          [372, 302],
-          [214, 366],
+          [84, 368],
+          [384, 322],
+          [258, 394],
         ] as const
       ).entries())
         at(stage.ctx, x, y, () =>
