@@ -44,26 +44,49 @@ function pointer(ctx: Ctx, long: number, width: number, colour: string): void {
     );
 }
 
-type Bunch = readonly [x: number, y: number, ...leaves: (readonly [turn: number, long: number])[]];
+/** Leaves on a twig: where each springs from, which way it hangs, and how long it is. */
+type Bunch = readonly [
+  x: number,
+  y: number,
+  ...leaves: (readonly [x: number, y: number, turn: number, long: number])[],
+];
 
-const drawLeaf = (ctx: Ctx, long: number): void => leaf(ctx, long, 13, '#8fa59a', long);
+/** Too wet: the ink bleeds into the paper around the stroke. */
+function drawLeaf(ctx: Ctx, long: number): void {
+  wash(ctx, disc(long * 0.46, 0, long * 0.42, 6), '#5f8a74', 0.4, 4);
+  leaf(ctx, long, 15, '#41675a', long, 0.3);
+}
 
-const drawBunch = (ctx: Ctx, [, , ...leaves]: Bunch): void => {
-  for (const [turn, long] of leaves) at(ctx, 0, 0, () => drawLeaf(ctx, long), turn);
-};
+function drawBunch(ctx: Ctx, [, , ...leaves]: Bunch): void {
+  const twig = new Path2D('M0 0');
+  for (const [x, y] of leaves) twig.lineTo(x, y);
+  line(ctx, twig, '#41675a', 2.4);
+  for (const [x, y, turn, long] of leaves) at(ctx, x, y, () => drawLeaf(ctx, long), turn);
+}
 
 /** They keep to the corners, so that two leaves alone stand in the middle. */
 const sheltered: readonly Bunch[] = [
-  [118, 84, [0.5, 56], [1.1, 50], [-0.1, 44]],
-  [352, 404, [-2.5, 52], [-1.9, 48], [-3.1, 44]],
+  [112, 76, [8, 4, 1.25, 62], [20, 4, 0.72, 50], [34, -2, 0.2, 54]],
+  [370, 352, [-8, 4, 2.3, 44], [-12, 16, 1.95, 56], [-4, 24, 1.5, 42]],
 ];
 /** This one gets what is left of the wind. */
-const airy: Bunch = [364, 74, [2.5, 54]];
+const airy: Bunch = [364, 74, [0, 0, 2.5, 54]];
+
+/** A piece of stem between two joints: a broad wet stroke whose edges dried darker. */
+function drawStem(ctx: Ctx, foot: number, long: number, width: number, colour: string): void {
+  const half = width / 2;
+  const piece = box(-half, foot - long + 3, width, long - 6, 4);
+  wash(ctx, piece, colour, 0.62, 1.4);
+  const edges = shape(`M${-half + 1} ${foot - 6}Q${-half + 3} ${foot - long / 2} ${-half + 1} ${foot - long + 6}`);
+  line(ctx, edges, clear(colour, 0.8), 2.6);
+  line(ctx, shape(`M${half - 2} ${foot - 8}V${foot - long * 0.6}`), clear(PAPER, 0.5), 2);
+  line(ctx, shape(`M${-half - 2} ${foot - 1}Q0 ${foot + 3} ${half + 2} ${foot - 2}`), '#41675a', 2.8);
+}
 
 export const bamboo: Painting = {
   sheet: scroll,
   tint: [PAPER, '#ece2c8'],
-  dial: { x: 240, y: 238, radius: 132 },
+  dial: { x: 240, y: 238, radius: 116 },
   seal: [126, 384],
   moon: [286, 116, 30],
   mount(ctx) {
@@ -76,31 +99,20 @@ export const bamboo: Painting = {
   },
   paint(ctx) {
     wash(ctx, disc(260, 380, 150, 50), '#5f7f70', 0.2, 24);
-    for (const [x, y, lean, colour, width] of [
-      [116, 424, 12, '#c3d0c4', 17],
-      [146, 450, 6, '#d3dccf', 11],
-      [362, 430, -10, '#cbd6ca', 14],
-    ] as const) {
-      for (let joint = 0; joint < 6; joint += 1) {
-        const foot = y - joint * 78;
-        const from = x + (lean * joint) / 4;
-        brush(
-          ctx,
-          [
-            [from, foot],
-            [from + lean / 8, foot - 36],
-            [from + lean / 4, foot - 72],
-          ],
-          { width, colour, dry: 0.5, seed: joint + x, pressure: () => 1 },
-        );
-        line(
-          ctx,
-          shape(`M${from - width * 0.55} ${foot - 75}q${width * 0.55} 5 ${width * 1.1} 0`),
-          clear('#5d7a6d', 0.6),
-          3,
-        );
-      }
-    }
+    for (const [x, foot, lean, colour, width] of [
+      [136, 470, 0.02, '#a9c2b2', 9],
+      [112, 440, 0.012, '#6f9c86', 18],
+      [371, 452, -0.016, '#7fa793', 15],
+    ] as const)
+      at(
+        ctx,
+        x,
+        240,
+        () => {
+          for (let joint = 0; joint < 6; joint += 1) drawStem(ctx, foot - 240 - joint * 78, 78, width, colour);
+        },
+        lean,
+      );
     for (const bunch of sheltered) at(ctx, bunch[0], bunch[1], () => drawBunch(ctx, bunch));
   },
   live(stage, now) {
@@ -125,8 +137,8 @@ export const bamboo: Painting = {
       pose(stage, now, 136, (into) => {
         const turned = (name: string, angle: number, paint: (still: Ctx) => void) =>
           at(into, 0, 0, () => stage.part(name, '', 134, paint, into), angle);
-        turned('minute', minuteAngle(now, 0.3), (still) => pointer(still, 132, 17, INK));
-        turned('hour', now.hourHand + stir * swing(now, 1) * 0.03, (still) => pointer(still, 82, 46, RED));
+        turned('minute', minuteAngle(now, 0.3), (still) => pointer(still, 116, 17, INK));
+        turned('hour', now.hourHand + stir * swing(now, 1) * 0.03, (still) => pointer(still, 76, 44, RED));
         fill(into, disc(0, 0, 7), INK);
       }),
     );
