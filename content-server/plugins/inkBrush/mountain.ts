@@ -79,22 +79,17 @@ function drop(ctx: Ctx): void {
 
 const mist = (ctx: Ctx): void => fill(ctx, disc(0, 0, 24), outward(ctx, 0, 0, 24, clear(PAPER, 0.6), clear(PAPER, 0)));
 
-/** The long run of the minute, with the drop that leads it. */
-function run(ctx: Ctx): void {
-  const stroke = way('0 0, 3 -36, -2 -74, 0 -108');
-  brush(ctx, stroke, { width: 15, colour: INK, dry: 0, seed: 5, pressure: (share) => 1 - share * 0.45 });
-  fill(ctx, disc(0, -111, 7.4, 9.4), INK);
-  fill(ctx, disc(-2.4, -114, 1.7, 2.4), clear(PAPER, 0.8));
+/** Both hands are one stroke each, from the puddle outwards until the brush runs dry. */
+function minuteStroke(ctx: Ctx): void {
+  const stroke = way('0 6, 2 -34, -2 -76, 0 -124');
+  const pressure = (share: number) => 1.1 - share * 0.55;
+  for (const seed of [5, 8]) brush(ctx, stroke, { width: 16, colour: INK, dry: 0.36, seed, pressure });
 }
 
-const peak = puddle(way('-24 4, -25 -16, -18 -34, -10 -58, 0 -82, 10 -60, 18 -34, 25 -16, 24 4'), 4, 4);
-
-/** The broad one of the hour became a mountain, with the sun behind it. */
-function summit(ctx: Ctx): void {
-  fill(ctx, disc(0, -68, 29), RED);
-  wash(ctx, peak, '#51606f', 0.6, 4);
-  wash(ctx, peak, INK, 1, 0.8);
-  fill(ctx, shape('M0 -77L-7 -58L-2 -62L2 -55L5 -61L8 -58Z'), PAPER);
+function hourStroke(ctx: Ctx): void {
+  const stroke = way('0 4, -3 -26, 2 -56, 0 -88');
+  const pressure = (share: number) => 0.72 + 0.3 * Math.sin(share * 3) - share * 0.2;
+  for (const seed of [12, 3]) brush(ctx, stroke, { width: 28, colour: RED, dry: 0.26, seed, pressure });
 }
 
 function drops(ctx: Ctx, { turn, settle }: Moment, angle: number): void {
@@ -134,8 +129,8 @@ export const mountain: Painting = {
     const minute = minuteAngle(now, 0.2);
     at(ctx, x, y, () => {
       pose(stage, now, 128, (into) => {
-        at(into, 0, 0, () => stage.part('summit', '', 104, summit, into), now.hourHand);
-        at(into, 0, 0, () => stage.part('run', '', 126, run, into), minute);
+        at(into, 0, 0, () => stage.part('hour', '', 104, hourStroke, into), now.hourHand);
+        at(into, 0, 0, () => stage.part('minute', '', 126, minuteStroke, into), minute);
       });
       // It swells before more runs out.
       at(ctx, 0, 0, () => stage.part('drop', '', 30, drop), 0, 1 + now.notice * 0.16 + swing(now, 2) * 0.02);
