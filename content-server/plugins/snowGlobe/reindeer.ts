@@ -1,10 +1,10 @@
-import { between, REST, swell } from '../kit/act';
+import { between, during, REST, swell } from '../kit/act';
 import { darker } from '../kit/colour';
 import { bulbOf, glow } from '../kit/fairyLights';
 import { heavens, stars } from '../kit/heavens';
 import { dot, fill, line, paper, puffy } from '../kit/materials';
 import { occasionOf } from '../kit/occasion';
-import { at, box, disc, polygon, shape } from '../kit/shapes';
+import { at, disc, polygon, shape } from '../kit/shapes';
 import { cycle, swing } from '../kit/time';
 import { type Ctx, fir, plinth, snow, type Vessel } from './vessel';
 
@@ -44,34 +44,63 @@ function drawBulbs(ctx: Ctx, dark: number, lit: number): void {
   }
 }
 
-function drawBody(ctx: Ctx): void {
+const [COAT, PALE, LEG, HORN] = ['#b06f42', '#d9a878', '#8a5230', '#e6c08a'] as const;
+
+/** Seen from the side. In the air he draws up his legs. */
+function drawBody(ctx: Ctx, isInAir: boolean): void {
   ctx.scale(-1, 1);
-  for (const leg of [-30, -20, 20, 30]) fill(ctx, box(leg - 4, 0, 8, 46, 3), '#8a5230');
+  const legs = isInAir
+    ? 'M30 4L42 16L30 26M20 6L32 20L20 29M-30 2L-20 18L-34 28M-20 6L-10 21L-24 31'
+    : 'M31 4L33 24L30 44M20 6L21 25L18 44M-32 0L-38 22L-32 44M-21 4L-26 24L-20 44';
+  line(ctx, shape(legs), LEG, 8);
+  puffy(ctx, disc(-44, -16, 8, 6, -0.6), '#fff2e0', 3, 0);
   puffy(
     ctx,
-    shape('M-42 6C-48 -22 -30 -28 -6 -26C10 -26 22 -30 32 -34C46 -14 44 6 30 12C4 18 -30 18 -42 6Z'),
-    '#b06f42',
+    shape(
+      'M-45 -4C-47 -24 -30 -30 -10 -27C6 -25 18 -33 32 -33C48 -24 46 6 32 12C16 18 -8 12 -24 14C-38 15 -44 8 -45 -4Z',
+    ),
+    COAT,
     9,
   );
 }
+
+const scarf = (ctx: Ctx, path: string): void => line(ctx, shape(path), '#d8433b', 9);
 
 /** Neck and head around the shoulder. */
 function drawHead(ctx: Ctx): void {
   ctx.scale(-1, 1);
   ctx.translate(-28, 14);
-  line(ctx, shape('M40 -62C34 -84 44 -98 38 -112M38 -88L24 -100M44 -74L58 -92L60 -108M58 -92L70 -98'), '#e6c08a', 5);
-  puffy(
+  line(ctx, shape('M40 -64C33 -84 40 -98 34 -112M37 -86L22 -98M46 -66C50 -80 56 -86 56 -104M53 -86L66 -96'), HORN, 5);
+  puffy(ctx, shape('M12 -6C14 -28 18 -46 30 -58L54 -46C48 -32 48 -16 44 -2C34 8 16 6 12 -6Z'), COAT, 8, 0);
+  puffy(ctx, shape('M36 -60C24 -74 12 -70 12 -64C16 -56 26 -54 36 -54Z'), PALE, 3, 0.2);
+  puffy(ctx, disc(48, -53, 19, 15, 0.25), COAT, 7, 0);
+  puffy(ctx, disc(65, -45, 13, 9.5, 0.25), PALE, 5, 0);
+  fill(ctx, disc(53, -57, 3.8, 4.4), '#2b1a20');
+  fill(ctx, disc(54.4, -58.6, 1.3), '#ffffff');
+  fill(ctx, disc(75, -48, 7), '#f0453f');
+  scarf(ctx, 'M18 -27C28 -19 38 -18 48 -24M24 -22L17 -2');
+}
+
+/** Seen from the front, while he turns or looks at you. */
+function drawFront(ctx: Ctx): void {
+  line(ctx, shape('M-11 10V44M11 10V44'), LEG, 9);
+  puffy(ctx, disc(0, -4, 23, 27), COAT, 9);
+  puffy(ctx, disc(0, 2, 12, 16), PALE, 5, 0);
+  line(
     ctx,
-    shape(
-      'M16 -16C19 -30 22 -42 26 -52C30 -68 46 -70 54 -60L74 -46C76 -36 66 -32 52 -36C50 -24 48 -14 42 -4C32 4 16 -2 16 -16Z',
-    ),
-    '#b06f42',
-    9,
-    0,
+    shape('M-8 -66C-18 -82 -14 -96 -22 -110M-15 -84L-32 -94M8 -66C18 -82 14 -96 22 -110M15 -84L32 -94'),
+    HORN,
+    5,
   );
-  fill(ctx, disc(50, -54, 3), '#2b1a20');
-  fill(ctx, disc(74, -42, 6.5), '#f0453f');
-  line(ctx, shape('M22 -30C30 -24 40 -22 48 -26'), '#d8433b', 8);
+  for (const side of [-1, 1]) puffy(ctx, disc(side * 25, -60, 11, 6, side * -0.35), PALE, 3, 0.2);
+  puffy(ctx, disc(0, -52, 19, 21), COAT, 7);
+  puffy(ctx, disc(0, -42, 14, 11), PALE, 5, 0);
+  for (const side of [-1, 1]) {
+    fill(ctx, disc(side * 9, -58, 3.8, 4.6), '#2b1a20');
+    fill(ctx, disc(side * 9 + 1.3, -59.6, 1.3), '#ffffff');
+  }
+  fill(ctx, disc(0, -46, 7.5), '#f0453f');
+  scarf(ctx, 'M-17 -28Q0 -18 17 -28M9 -22L13 -2');
 }
 
 function drawSneeze(ctx: Ctx, since: number): void {
@@ -127,27 +156,30 @@ export const reindeer: Vessel = {
     const [x, y] = bulbs[turn] ?? TREE;
     if (turn < lit) fill(ctx, disc(x, y, 5.5), '#ffffff');
     const jump = swell(beat, -0.1, 0.7) * 30 + swell(since, CHOO, CHOO + 0.35) * 9;
-    // He looks round whether anybody has seen it.
-    const looks = between(since, 2.7, 3) - between(since, 3.5, 3.8);
-    const turned = facing(beat) * Math.cos(looks * Math.PI);
-    const head = nodAt(since);
-    const paint = () => {
-      stage.part('reindeer', '', 64, drawBody);
-      const shine = 0.25 + 0.2 * swing(now, 2) + 0.5 * between(beat, -0.6, 0) * (1 - between(beat, 1, 2));
-      at(
-        ctx,
-        -28,
-        -14,
-        () => {
-          stage.part('head', '', 104, drawHead);
-          ctx.globalAlpha = Math.min(1, shine + (sneeze ? swell(since, 0.7, 4) * 0.6 : 0));
-          at(ctx, -46, -28, () => stage.part('nose', '', 30, (still) => glow(still, 0, 0, 30, '#ff4d45', 1)));
-          ctx.globalAlpha = 1;
-        },
-        head,
-      );
+    // He looks at you: has anybody seen it?
+    const turned = facing(beat) * (1 - during(since, 2.7, 4.1, 0.3));
+    const isFrontal = Math.abs(turned) < 0.5;
+    const shine = 0.25 + 0.2 * swing(now, 2) + 0.5 * between(beat, -0.6, 0) * (1 - between(beat, 1, 2));
+    const nose = (x: number, y: number) => {
+      ctx.globalAlpha = Math.min(1, shine + (sneeze ? swell(since, 0.7, 4) * 0.6 : 0));
+      at(ctx, x, y, () => stage.part('nose', '', 30, (still) => glow(still, 0, 0, 30, '#ff4d45', 1)));
+      ctx.globalAlpha = 1;
     };
-    at(ctx, 282 + turned * 14, 278 - jump, paint, 0, turned || 0.01, 1);
+    const paint = () => {
+      if (isFrontal) {
+        stage.part('front', '', 116, drawFront);
+        nose(0, -46);
+        return;
+      }
+      const isInAir = jump > 5;
+      stage.part(`body${isInAir}`, '', 64, (still) => drawBody(still, isInAir));
+      const paintHead = () => {
+        stage.part('head', '', 104, drawHead);
+        nose(-47, -34);
+      };
+      at(ctx, -28, -14, paintHead, nodAt(since));
+    };
+    at(ctx, 282 + turned * 14, 278 - jump, paint, 0, isFrontal || turned > 0 ? 1 : -1, 1);
     if (sneeze) drawSneeze(ctx, since);
     snow(ctx, now, 34, [100, 130, 280, 220], 2.3);
   },
