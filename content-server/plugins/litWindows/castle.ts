@@ -10,6 +10,17 @@ import { ghost, handover } from './ghosts';
 const arched: Building['pane'] = (x, y, width, height) =>
   box(x - width / 2, y - height / 2, width, height, [width * 0.4, width * 0.4, 2, 2]);
 
+/** Four panes around a cross of lead. */
+const barred: Building['pane'] = (x, y, width, height) => {
+  const [half, tall, lead] = [width / 2, height / 2, 0.9];
+  return together(
+    box(x - half, y - tall, half - lead, tall, [width * 0.42, 0, 0, 0]),
+    box(x + lead, y - tall, half - lead, tall, [0, width * 0.42, 0, 0]),
+    box(x - half, y + lead, half - lead, tall - lead, 1),
+    box(x + lead, y + lead, half - lead, tall - lead, 1),
+  );
+};
+
 const towers = [
   [42, 190],
   [358, 150],
@@ -39,8 +50,9 @@ const bat = shape(
 
 export const castle: Building = {
   ...stacked(240, 268, 30, 28),
-  size: [28, 26],
-  pane: arched,
+  size: [26.5, 26.5],
+  pane: barred,
+  isApart: true,
   lamp: '#ffe07a',
   dark: '#3e2b71',
   visit: (_x, y) => START + ((y - ROOF) / (FOOT - ROOF)) * FALL,
