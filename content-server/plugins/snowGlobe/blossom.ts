@@ -3,10 +3,10 @@ import { chance } from '../kit/chance';
 import { glow } from '../kit/fairyLights';
 import { heavens, stars } from '../kit/heavens';
 import { dot, fill, line, puffy } from '../kit/materials';
-import { at, blob, box, disc, shape } from '../kit/shapes';
+import { at, box, disc, shape, together } from '../kit/shapes';
 import { cycle, swing } from '../kit/time';
 import { springBird } from './springBird';
-import type { Vessel } from './vessel';
+import type { Ctx, Vessel } from './vessel';
 
 const bell = shape('M92 352V196C92 92 150 40 240 40C330 40 388 92 388 196V352Z');
 
@@ -15,6 +15,67 @@ const lanterns = [
   [246, 246, '#ffc14d'],
   [316, 226, '#ff7d5c'],
 ] as const;
+
+/** Where the branches end, and blossom sits in clusters. */
+const twigs = [
+  [148, 178, 25],
+  [166, 138, 27],
+  [204, 112, 29],
+  [196, 160, 22],
+  [246, 96, 31],
+  [250, 142, 20],
+  [292, 116, 28],
+  [324, 148, 26],
+  [336, 188, 22],
+  [296, 176, 20],
+  [130, 208, 16],
+  [350, 218, 14],
+] as const;
+
+function drawTree(ctx: Ctx): void {
+  const bark = '#7a4a3a';
+  fill(ctx, shape('M218 322C228 300 228 268 226 232H250C248 264 250 300 264 322Z'), bark);
+  for (const [path, width] of [
+    ['M236 246C228 208 196 198 166 176M240 250C250 206 286 196 318 172', 13],
+    ['M238 240C234 200 240 170 246 130M196 196C186 170 190 150 200 124M288 194C296 170 296 150 292 128', 9],
+    [
+      'M180 186C164 184 146 192 132 208M176 182C166 168 160 156 164 142M306 180C322 186 338 196 350 216M318 172L334 154',
+      5,
+    ],
+  ] as const)
+    line(ctx, shape(path), bark, width);
+}
+
+/** One layer of the crown: each twig carries a heap of small round clusters. */
+function drawCrown(ctx: Ctx, seed: number, colour: string, share: number): void {
+  const next = chance(seed);
+  for (const [x, y, size] of twigs) {
+    const heap = Array.from({ length: 6 }, (_, lump) => {
+      const angle = lump * 1.05 + next();
+      const away = size * (0.5 + next() * 0.35);
+      return disc(x + Math.cos(angle) * away, y + Math.sin(angle) * away * 0.8, size * share * (0.4 + next() * 0.16));
+    });
+    puffy(ctx, together(...heap), colour, 5, 0.16);
+  }
+}
+
+function drawFlowers(ctx: Ctx): void {
+  const next = chance(29);
+  for (const [x, y, size] of twigs) {
+    for (let flower = 0; flower < size / 4; flower += 1) {
+      const [angle, away] = [next() * 6.28, size * Math.sqrt(next()) * 0.95];
+      const petals = Array.from({ length: 5 }, (_, petal) =>
+        disc(Math.cos(petal * 1.257) * 4.4, Math.sin(petal * 1.257) * 4.4, 3.7),
+      );
+      const colour = next() > 0.45 ? '#ffe3ec' : '#ffffff';
+      const paint = () => {
+        fill(ctx, together(...petals), colour);
+        fill(ctx, disc(0, 0, 2.1), '#e2577f');
+      };
+      at(ctx, x + Math.cos(angle) * away, y + Math.sin(angle) * away * 0.85, paint, angle, 0.8 + next() * 0.5);
+    }
+  }
+}
 
 export const blossom: Vessel = {
   glass: bell,
@@ -31,42 +92,10 @@ export const blossom: Vessel = {
   },
   things(ctx) {
     puffy(ctx, shape('M80 318C150 296 320 296 400 318V380H80Z'), '#9fc96b', 9);
-    line(
-      ctx,
-      shape(
-        'M236 318C232 270 246 244 232 204C226 180 200 168 184 150M236 238C262 216 284 202 300 166M234 214C240 180 244 160 248 132',
-      ),
-      '#7a4a3a',
-      13,
-    );
-    const next = chance(17);
-    for (const [x, y, size] of [
-      [180, 150, 46],
-      [306, 156, 48],
-      [246, 112, 52],
-      [220, 176, 36],
-      [282, 200, 30],
-      [150, 186, 26],
-    ] as const) {
-      puffy(
-        ctx,
-        blob(x, y, 18, (index) => size * (index % 2 ? 0.86 : 1.14)),
-        '#f7a8c4',
-        12,
-        0.2,
-      );
-      for (let flower = 0; flower < 9; flower += 1) {
-        const fx = x + (next() - 0.5) * size * 1.6;
-        const fy = y + (next() - 0.5) * size * 1.5;
-        for (let petal = 0; petal < 5; petal += 1)
-          fill(
-            ctx,
-            disc(fx + Math.cos(petal * 1.257) * 4.6, fy + Math.sin(petal * 1.257) * 4.6, 3.7),
-            next() > 0.4 ? '#ffe3ec' : '#ffffff',
-          );
-        fill(ctx, disc(fx, fy, 2.2), '#e2577f');
-      }
-    }
+    drawCrown(ctx, 5, '#ec8db0', 1);
+    drawTree(ctx);
+    drawCrown(ctx, 17, '#f9b3cb', 0.8);
+    drawFlowers(ctx);
   },
   lamps(ctx, dark) {
     // The lanterns shine up into the blossom.
