@@ -4,10 +4,10 @@ import { clear, mix } from '../kit/colour';
 import { glow } from '../kit/fairyLights';
 import { heavens } from '../kit/heavens';
 import { downward, fill, line, puffy } from '../kit/materials';
-import { occasionOf } from '../kit/occasion';
 import { at, box, polygon, shape } from '../kit/shapes';
 import type { Stage } from '../kit/stage';
 import { cycle, type Moment, swing } from '../kit/time';
+import { crab, strollAt } from './crab';
 import { type Ctx, plinth, type Vessel } from './vessel';
 
 const bowl = shape(
@@ -23,19 +23,8 @@ const jellies = [
   [322, 144, 1.12, '#a9b8ff'],
 ] as const;
 
-/** They open and close like umbrellas, and now and then a current turns one of them inside out. */
-const GUST = 4.5;
-/** Seconds from its start: it turns over, and back. */
-const [OVER, BACK] = [0.9, 3.2];
-
-/** How far it has turned over: it snaps, and swings a little past its shape. */
-function overAt(since: number): number {
-  const snap = (from: number) => {
-    const time = Math.max(0, since - from);
-    return 1 - Math.exp(-time * 9) * Math.cos(time * 16);
-  };
-  return since < BACK ? snap(OVER) * (since < OVER ? 0 : 1) : 1 - snap(BACK);
-}
+/** The one that passes for an umbrella. */
+const UMBRELLA = 1;
 
 function jelly({ ctx }: Stage, now: Moment, index: number, colour: string, pulse: number, over: number): void {
   const arms = new Path2D();
@@ -122,30 +111,30 @@ export const jellyfish: Vessel = {
     const { ctx } = stage;
     // One of them brings the light down to the numbers.
     const dive = between(beat, -2, -0.3) * (1 - between(beat, 0.8, 3));
-    const gust = occasionOf(now, 184, GUST);
-    const since = gust ? gust.share * GUST : 0;
+    const stroll = strollAt(now);
     for (const [index, [x, y, size, colour]] of jellies.entries()) {
-      const isCaught = gust !== null && Math.floor(gust.luck * jellies.length) === index;
-      const over = isCaught ? overAt(since) : 0;
+      const walk = index === UMBRELLA ? stroll : null;
+      const { since = 0, hold = 0, over = 0, lift = 0 } = walk ?? {};
       const pulse = swing(now, 2, index / 3);
       const isGuide = index === 2;
       const deep = isGuide ? dive * 120 : 0;
       const power = isGuide ? dark * 0.45 + dive * 0.6 : 0;
       at(
         ctx,
-        x + (isGuide ? dive * 14 : 0),
-        y - pulse * 7 + deep + over * 10,
+        x + (isGuide ? dive * 14 : ((walk?.x ?? x) - 17 - x) * hold),
+        y - pulse * 7 * (1 - hold) + deep + hold * 14 - lift,
         () => {
           if (power > 0) glow(ctx, 0, 0, 78, colour, Math.min(0.85, power));
           jelly(stage, now, index, colour, pulse, over);
-          if (isCaught) current(ctx, since);
+          if (walk) current(ctx, since - 2.7);
         },
-        isGuide && !gust
+        isGuide
           ? Math.PI * 0.96 * between(beat, -1.7, -1) * (1 - between(beat, 1, 1.8))
           : over * (0.16 + Math.sin(since * 17) * 0.09),
         size,
       );
     }
+    crab(stage, now, stroll);
     const next = chance(3);
     const bubbles = new Path2D();
     for (let bubble = 0; bubble < 12; bubble += 1) {
