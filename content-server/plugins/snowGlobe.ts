@@ -96,9 +96,13 @@ function drawGlass(ctx: Ctx, vessel: Vessel, light: SceneLight): void {
 /** The glass and the numbers on the base, raised or carved. Those that are changing are left to the vessel. */
 function drawFront(stage: Stage, vessel: Vessel, now: Moment, light: SceneLight): void {
   const beat = beatOf(now);
-  const { y, size, colour, carved, turn = 0 } = vessel.time;
+  const { y, size, colour, carved } = vessel.time;
   const middle = size * 0.43;
   const write = (pen: Ctx, digit: number, ink = colour) => {
+    if (vessel.time.write) {
+      vessel.time.write(pen, digit);
+      return;
+    }
     const k = unit(pen);
     pen.font = `${size}px ${POSTER_FACE}`;
     pen.textAlign = 'center';
@@ -118,29 +122,18 @@ function drawFront(stage: Stage, vessel: Vessel, now: Moment, light: SceneLight)
   stage.still('front', [light.tint, ...still.map(({ x, digit }) => `${x} ${digit}`)].join(), (pen) => {
     const glass = stage.picture('glass', light.tint, (sheet) => drawGlass(sheet, vessel, light));
     pen.drawImage(glass, 0, 0, EDGE, EDGE);
-    at(
-      pen,
-      EDGE / 2,
-      y - middle,
-      () => {
-        for (const { x, digit } of still) at(pen, x, 0, () => write(pen, digit));
-        fill(pen, together(disc(0, -size * 0.15, size * 0.064), disc(0, size * 0.21, size * 0.064)), colour);
-      },
-      turn,
-    );
+    at(pen, EDGE / 2, y - middle, () => {
+      for (const { x, digit } of still) at(pen, x, 0, () => write(pen, digit));
+      if (vessel.time.write) vessel.time.write(pen, ':');
+      else fill(pen, together(disc(0, -size * 0.15, size * 0.064), disc(0, size * 0.21, size * 0.064)), colour);
+    });
   });
   if (still.length === numerals.length) return;
   const { ctx } = stage;
-  at(
-    ctx,
-    EDGE / 2,
-    y - middle,
-    () => {
-      for (const { x, change } of numerals) {
-        if (!change) continue;
-        at(ctx, x, 0, () => vessel.change(ctx, beat, { ...change, write: (digit, ink) => write(ctx, digit, ink) }));
-      }
-    },
-    turn,
-  );
+  at(ctx, EDGE / 2, y - middle, () => {
+    for (const { x, change } of numerals) {
+      if (!change) continue;
+      at(ctx, x, 0, () => vessel.change(ctx, beat, { ...change, write: (digit, ink) => write(ctx, digit, ink) }));
+    }
+  });
 }

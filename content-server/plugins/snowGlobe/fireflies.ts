@@ -3,28 +3,73 @@ import { chance } from '../kit/chance';
 import { clear } from '../kit/colour';
 import { glow } from '../kit/fairyLights';
 import { heavens } from '../kit/heavens';
-import { dot, fill, line, outward, paper, puffy } from '../kit/materials';
-import { isCellLit } from '../kit/numerals';
-import { at, disc, shape, together } from '../kit/shapes';
+import { dot, fill, line, outward, puffy } from '../kit/materials';
+import { numeralLine, numeralLineText } from '../kit/numerals';
+import { at, disc, moved, shape, together } from '../kit/shapes';
 import { swing } from '../kit/time';
 import { outing } from './outing';
-import type { Vessel } from './vessel';
+import type { Ctx, Vessel } from './vessel';
 
 const jar = shape(
   'M98 88C98 72 106 62 120 62H360C374 62 382 72 382 88C406 104 418 122 418 148V406C418 440 396 458 366 458H114C84 458 62 440 62 406V148C62 122 74 104 98 88Z',
 );
 
-const INK = '#43331c';
+const [GLOW, CORE] = ['#d3f03c', '#fdffd2'] as const;
+
+type Point = readonly [x: number, y: number];
+
+/** How far apart they sit. */
+const APART = 13;
+const seats = new Map<number, readonly Point[]>();
+
+/** Where they sit as a numeral, around its middle. */
+function seatsOf(digit: number): readonly Point[] {
+  const known = seats.get(digit);
+  if (known) return known;
+  const rail = document.createElementNS('http://www.w3.org/2000/svg', 'path');
+  rail.setAttribute('d', numeralLineText(digit));
+  const long = rail.getTotalLength();
+  const count = Math.round(long / APART);
+  const places = Array.from({ length: count + 1 }, (_, index): Point => {
+    const { x, y } = rail.getPointAtLength((index / count) * long);
+    return [x - 30, y - 50];
+  });
+  seats.set(digit, places);
+  return places;
+}
+
+/** The light between them. */
+function drawShine(ctx: Ctx, digit: number, power: number): void {
+  if (power > 0) line(ctx, moved(numeralLine(digit), -30, -50), clear(GLOW, power * 0.8), 13);
+}
+
+function drawSwarm(ctx: Ctx, places: readonly Point[]): void {
+  for (const [x, y] of places) dot(ctx, x, y, outward(ctx, x, y, 17, clear(GLOW, 0.7), clear(GLOW, 0)), 17);
+  for (const [x, y] of places) dot(ctx, x, y, CORE, 6.2);
+}
 
 export const fireflies: Vessel = {
   glass: jar,
   shine: 'M84 376V160C84 140 92 128 104 118M84 412V398',
-  time: { y: 262, size: 112, colour: INK, turn: -0.03 },
+  time: {
+    y: 262,
+    size: 112,
+    colour: CORE,
+    write(ctx, sign) {
+      if (sign === ':')
+        return drawSwarm(ctx, [
+          [0, -18],
+          [0, 20],
+        ]);
+      drawShine(ctx, sign, 1);
+      drawSwarm(ctx, seatsOf(sign));
+    },
+  },
   sky(ctx, light) {
     fill(
       ctx,
       jar,
-      heavens(ctx, light, [64, 450], ['#235848', '#3d7445', '#76923f'], ['#0c211f', '#173629', '#2f5030']),
+      heavens(ctx, light, [64, 450], ['#1b4a3e', '#2f653f', '#6c8a3c'], ['#0c211f', '#173629', '#2f5030']),
     );
   },
   things(ctx) {
@@ -77,40 +122,28 @@ export const fireflies: Vessel = {
   },
   front(ctx) {
     line(ctx, shape('M104 80H376M96 96H384'), 'rgba(255,255,255,.5)', 4);
-    line(ctx, shape('M70 140C180 156 300 156 410 140'), '#c99a63', 5);
-    at(
-      ctx,
-      240,
-      214,
-      () => {
-        paper(ctx, shape('M-154 -60H148L172 0L148 58H-154Z'), '#f7e6c0', 6);
-        fill(ctx, disc(154, 0, 5.5), '#8a6a3a');
-      },
-      -0.03,
-    );
   },
   outside: outing,
-  // They come from everywhere and wait below the label; then they sit down as the new numeral, and leave it written.
-  change(ctx, beat, { old, fresh, write }) {
-    const written = between(beat, 0.3, 0.8);
-    ctx.globalAlpha = 1 - between(beat, 0, 0.4);
-    if (ctx.globalAlpha > 0) write(old);
-    ctx.globalAlpha = written;
-    if (written > 0) write(fresh);
-    ctx.globalAlpha = 1;
+  // They grow restless, take off, and sit down as the next numeral.
+  change(ctx, beat, { old, fresh }) {
+    const [from, to] = [seatsOf(old), seatsOf(fresh)];
+    const count = Math.max(from.length, to.length);
+    const stir = between(beat, -1.6, 0) * 1.6 * (1 - between(beat, 1, 1.6));
     const next = chance(53);
-    for (let cell = 0; cell < 15; cell += 1) {
-      const [column, row] = [cell % 3, Math.floor(cell / 3)];
-      const [fromX, fromY, start] = [(next() - 0.5) * 200, (next() - 0.25) * 260, next() * 0.7];
-      if (!isCellLit(fresh, column, row)) continue;
-      const away = 1 - between(beat, -2 + start, -0.7 + start * 0.5) + between(beat, 0.7 + start * 0.3, 1.5 + start);
-      const waits = 1 - between(beat, start * 0.2, 0.35 + start * 0.2);
-      const x = (column - 1) * 19 + (fromX + Math.sin(beat * 3 + cell) * 24) * away;
-      const y = (row - 2) * 21 + (fromY + Math.cos(beat * 4 + cell) * 18) * away + waits * (110 - row * 14);
-      const power = Math.min(1, (1 - away) * 1.5 + 0.2) * (1 - between(beat, 1, 2.2)) * between(beat, -2, -1.6);
-      const glow = [clear('#a3c400', power), clear('#d2e838', power * 0.5), clear('#e6f060', 0)];
-      dot(ctx, x, y, outward(ctx, x, y, 17, ...glow), 17);
-      dot(ctx, x, y, clear('#fdffd0', power), 5);
-    }
+    const places = Array.from({ length: count }, (_, index): Point => {
+      const [ax, ay] = from[Math.floor((index / count) * from.length)] ?? [0, 0];
+      const [bx, by] = to[Math.floor((index / count) * to.length)] ?? [0, 0];
+      const start = next() * 0.35;
+      const way = between(beat, start, start + 0.75);
+      const [angle, far] = [next() * 6.28 + way * 3, Math.sin(way * Math.PI) * (14 + next() * 26)];
+      const [shakeX, shakeY] = [Math.sin(beat * 31 + index * 2), Math.cos(beat * 27 + index * 3)];
+      return [
+        ax + (bx - ax) * way + Math.cos(angle) * far + shakeX * stir,
+        ay + (by - ay) * way + Math.sin(angle) * far + shakeY * stir,
+      ];
+    });
+    drawShine(ctx, old, 1 - between(beat, -0.5, 0.2));
+    drawShine(ctx, fresh, between(beat, 0.8, 1.4));
+    drawSwarm(ctx, places);
   },
 };

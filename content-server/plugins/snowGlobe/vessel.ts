@@ -36,7 +36,8 @@ export interface Vessel {
     readonly size: number;
     readonly colour: string;
     readonly carved?: boolean;
-    readonly turn?: number;
+    /** Draws a numeral, or the colon, that isn't printed. */
+    readonly write?: (ctx: Ctx, sign: number | ':') => void;
   };
   readonly change: (ctx: Ctx, beat: number, numeral: Numeral) => void;
 }
