@@ -10,7 +10,7 @@ import type { Ctx } from './vessel';
 const STROLL = 7.4;
 /** Seconds from its start: the umbrella turns over, and back. */
 const [OVER, BACK] = [3.3, 5.2];
-const [HOME, FLOOR] = [328, 322] as const;
+const [HOME, FLOOR] = [162, 324] as const;
 
 export interface Stroll {
   readonly since: number;
@@ -36,12 +36,12 @@ export function strollAt(now: Moment): Stroll | null {
   const stroll = occasionOf(now, 184, STROLL, 26);
   if (!stroll) return null;
   const since = stroll.share * STROLL;
-  const out = between(since, 0.1, 1.3) * 100 + between(since, 2, 3.2) * 50 - between(since, 6, STROLL) * 150;
+  const out = between(since, 0.1, 1.3) * 84 + between(since, 2, 3.2) * 56 - between(since, 6, STROLL) * 140;
   // Now and then it doesn't let go in time.
   const lift = stroll.luck < 0.5 ? swell(since, OVER, 4.7) * 46 : 0;
   return {
     since,
-    x: HOME - out,
+    x: HOME + out,
     lift,
     hold: between(since, 1.3, 1.8) * (1 - between(since, 5.6, 6.2)),
     over: overAt(since),
@@ -67,7 +67,7 @@ export function crab(stage: Stage, now: Moment, stroll: Stroll | null): void {
   const step = isWalking ? Math.sin(since * 26) : 0;
   const paint = () => {
     stage.part('crab', '', 44, drawCrab);
-    const [lookX, lookY] = hold > 0.1 ? [0, -2.4 * hold] : [isWalking ? (since > 6 ? 2.4 : -2.4) : 0, 0.6];
+    const [lookX, lookY] = hold > 0.1 ? [0, -2.4 * hold] : [isWalking ? (since > 6 ? -2.4 : 2.4) : 0, 0.6];
     fill(ctx, together(disc(lookX - 8, lookY - 22, 2.9), disc(lookX + 8, lookY - 22, 2.9)), '#2b1a20');
     const mood = over > 0.5 ? 'M-6 5Q0 0 6 5' : 'M-6 2Q0 8 6 2';
     line(ctx, shape(mood), '#8a2a1c', 2.4);
