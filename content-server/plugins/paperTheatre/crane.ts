@@ -36,11 +36,11 @@ export function drawCrane(show: Show): void {
   const second = flight.share * LASTS;
   const up = between(second, 0.1, 1) - between(second, 5.5, LASTS);
   const out = between(second, 1.2, 3.3) - between(second, 3.4, 5.4);
-  const glide = Math.sin(out * Math.PI);
-  const x = SUMMIT[0] - out * 186;
-  const y = SUMMIT[1] - up * 52 - glide * 14 + Math.sin(second * 3) * 4 * up;
   // A summit has neither head nor tail yet.
   const open = between(second, 0.8, 1.2) - between(second, 5.2, 5.6);
+  const glide = Math.sin(out * Math.PI);
+  const x = SUMMIT[0] - out * 186;
+  const y = SUMMIT[1] - up * 52 - glide * 14 + Math.sin(second * 3) * 4 * up + open * 16;
   const flap = open > 0 ? 1 - open * (0.3 - 0.3 * Math.cos((second - 0.8) * 8)) : 1;
   const facing = 1 - 2 * between(second, 3.15, 3.5);
   const size = 0.82 + open * 0.38;
