@@ -63,10 +63,9 @@ type Power = (numeral: number, column: number, row: number) => number;
 
 /** Light runs from each window to the next lit one, so that a numeral is one closed shape and no heap of dots. */
 function paintGleam(ctx: Ctx, building: Building, { dark }: Sunlight, powerOf: Power): void {
-  if (building.isApart) return;
   const [width, height] = [building.size[0] * 0.86, building.size[1] * 0.86];
   const [right, down] = building.step;
-  ctx.fillStyle = mix(building.lamp, '#ffa733', 0.3 + dark * 0.1);
+  ctx.fillStyle = building.between ?? mix(building.lamp, '#ffa733', 0.3 + dark * 0.1);
   eachWindow(building, (numeral, column, row, x, y) => {
     const own = powerOf(numeral, column, row);
     if (own === 0) return;

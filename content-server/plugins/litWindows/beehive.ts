@@ -71,7 +71,7 @@ function queen(ctx: Ctx, { stage, now, beat, hour, switches }: Scene, arrival: A
       puffy(pen, shape('M-12 -7L-14 -21L-6 -14L0 -24L6 -14L14 -21L12 -7Z'), '#e8433a', 3, 0.2);
       fill(pen, together(disc(-14, -21, 2.4), disc(0, -24, 2.4), disc(14, -21, 2.4)), '#fff1b0');
     });
-  at(ctx, DOOR[0], y, paint, shock * 0.5, 1 - room * 0.6);
+  at(ctx, DOOR[0], y, paint, shock * 0.5, 1.25 - room * 0.8);
 }
 
 /** At the full minute bees fly from the queen to the lamps, and leave by the side. On the hour one sees to several. */
@@ -100,7 +100,7 @@ export const beehive: Building = {
   ],
   step: [STEP_X, STEP_Y],
   size: [41.5, 30],
-  isApart: true,
+  between: '#cf8a1e',
   pane: room,
   lamp: '#ffe88a',
   dark: '#53300c',
@@ -136,8 +136,8 @@ export const beehive: Building = {
     ] as const) {
       for (const row of rows) puffy(ctx, room(x, TOP + row * STEP_Y, 40, 29), '#d98a1a', 5, 0);
     }
-    puffy(ctx, disc(...DOOR, 25, 22), '#f4bd45', 5);
-    fill(ctx, disc(...DOOR, 18, 16), '#5a320c');
+    puffy(ctx, disc(...DOOR, 37, 27), '#f4bd45', 5);
+    fill(ctx, disc(...DOOR, 29, 21), '#5a320c');
     line(ctx, shape('M58 36V58'), '#5b3a1e', 3);
     puffy(ctx, box(44, 58, 28, 34, 8), '#c98a2a', 5);
     fill(ctx, box(49, 64, 18, 22, 5), '#f3dca0');
@@ -152,7 +152,7 @@ export const beehive: Building = {
     glow(ctx, 58, 75, 54, '#ffd36b', 0.75);
     fill(ctx, box(49, 64, 18, 22, 5), '#fff3bd');
     glow(ctx, ...DOOR, 40, '#ffd36b', 0.6);
-    fill(ctx, disc(...DOOR, 18, 16), '#c9761c');
+    fill(ctx, disc(...DOOR, 29, 21), '#c9761c');
   },
   front(ctx, scene) {
     const { stage, now, light, hour } = scene;
@@ -169,7 +169,7 @@ export const beehive: Building = {
         at(ctx, x, y, () => stage.part('gleam', hour, 34, (pen) => glow(pen, 0, 0, 34, '#ffe27a', 0.8 * light.dark)));
       bee(ctx, scene, x, y, Math.sin(turn) > 0 ? -1 : 1, index / 4);
     }
-    if (arrival) hotelGuest(ctx, scene, DOOR, arrival);
+    if (arrival) at(ctx, ...DOOR, () => hotelGuest(ctx, scene, arrival), 0, 1.2);
     if (scene.switches.length > 0) errands(ctx, scene);
   },
 };

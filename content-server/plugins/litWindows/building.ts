@@ -34,8 +34,8 @@ export interface Building {
   readonly size: readonly [width: number, height: number];
   readonly pane: (x: number, y: number, width: number, height: number) => Path2D;
   readonly lamp: string;
-  /** The wall shows between lit windows; elsewhere light runs from one to the next. */
-  readonly isApart?: true;
+  /** The wall between lit windows, where it is to be seen; elsewhere light runs from one to the next. */
+  readonly between?: string;
   /** Panes without light hardly differ from the wall, so that only the numerals stand out. */
   readonly dark: string;
   /** What stands still, as it looks at noon. */

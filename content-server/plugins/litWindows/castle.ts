@@ -52,7 +52,7 @@ export const castle: Building = {
   ...stacked(240, 268, 30, 28),
   size: [26.5, 26.5],
   pane: barred,
-  isApart: true,
+  between: '#a87a8c',
   lamp: '#ffe07a',
   dark: '#3e2b71',
   visit: (_x, y) => START + ((y - ROOF) / (FOOT - ROOF)) * FALL,

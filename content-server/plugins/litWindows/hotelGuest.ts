@@ -73,9 +73,9 @@ function drawSuitcase(ctx: Ctx): void {
   fill(ctx, together(box(-9, -8, 3.4, 20, 1), box(6, -8, 3.4, 20, 1)), '#f3dca0');
 }
 
-export function hotelGuest(ctx: Ctx, { stage, hour }: Scene, door: readonly [number, number], arrival: Arrival): void {
+/** Around the middle of the door. */
+export function hotelGuest(ctx: Ctx, { stage, hour }: Scene, arrival: Arrival): void {
   const { since, isLadybird } = arrival;
-  const [x, y] = door;
   const suitcase = () => stage.part('suitcase', hour, 22, drawSuitcase);
   const there = between(since, 0, RINGS);
   const dive = between(since, STUCK - 0.3, STUCK);
@@ -90,8 +90,8 @@ export function hotelGuest(ctx: Ctx, { stage, hour }: Scene, door: readonly [num
     };
     at(
       ctx,
-      416 - there * 118 - dive * 58,
-      92 - there * 36 + hover * (1 - dive),
+      160 - there * 102 - dive * 58,
+      31 - there * 36 + hover * (1 - dive),
       paint,
       -dive * 0.3,
       size * (1 - dive * 0.2),
@@ -103,8 +103,8 @@ export function hotelGuest(ctx: Ctx, { stage, hour }: Scene, door: readonly [num
     const tries = Math.sin(since * 21) * Math.max(0, Math.sin((since - STUCK) * 4.4));
     at(
       ctx,
-      x,
-      y + 1,
+      0,
+      1,
       () => {
         const legs = new Path2D();
         for (const side of [-1, 1])
@@ -124,5 +124,5 @@ export function hotelGuest(ctx: Ctx, { stage, hour }: Scene, door: readonly [num
   // It waits beside the door until somebody thinks of it.
   const pulled = between(since, LUGGAGE, LUGGAGE + 0.3);
   if (dive > 0 && pulled < 1)
-    at(ctx, x + 46 - pulled * 46, y + 12 - swell(pulled, 0, 1) * 16, suitcase, pulled * -1.4, 1 - pulled * 0.5);
+    at(ctx, 46 - pulled * 46, 12 - swell(pulled, 0, 1) * 16, suitcase, pulled * -1.4, 1 - pulled * 0.5);
 }
