@@ -59,8 +59,8 @@ export const mountains: Play = {
         },
         {
           x: swing(now, 4, index / 6) * (2 + index * 1.3),
-          top: index === 3 ? 200 : 174 + index * 30,
-          foot: index === 6 ? 480 : 330 + index * 26,
+          top: index === 3 ? 200 : 226 + index * 23,
+          foot: index === 6 ? 480 : 362 + index * 20,
           ...(index === 3 && { lamps: pagodaLamps }),
         },
       );
