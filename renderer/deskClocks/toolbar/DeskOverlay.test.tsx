@@ -9,6 +9,7 @@ import { toolbarScale } from './toolbarScale';
 const nothing = () => {};
 const desk: DeskWindowControls = {
   toolbarRef: { current: null },
+  leftByKeyboard: { current: false },
   size: null,
   selectSize: nothing,
   pinned: true,
@@ -39,6 +40,17 @@ it.each<[name: string, changes: Partial<DeskWindowControls>, toolbar: boolean, f
   const { container } = render(<DeskOverlay desk={{ ...desk, ...changes }} />);
   const isShown = (selector: string) => container.querySelector(selector)?.getAttribute('data-visible') === 'true';
   expect([isShown('[role="toolbar"]'), isShown('.bq-desk-frame')]).toEqual([toolbar, frame]);
+});
+
+it.each([
+  ['a key', 0, true],
+  ['the mouse', 1, false],
+])('has the keyboard again after a full screen that began by %s', (_name, detail, isFocused) => {
+  const press = render(<DeskOverlay desk={desk} />).container.querySelector('[aria-label="全屏显示"]');
+  act(() => void press?.dispatchEvent(new MouseEvent('click', { bubbles: true, detail })));
+  cleanUp();
+  const { container } = render(<DeskOverlay desk={desk} />);
+  expect(document.activeElement === container.querySelector('[aria-label="全屏显示"]')).toBe(isFocused);
 });
 
 it('keeps presses on the toolbar from the clock', () => {

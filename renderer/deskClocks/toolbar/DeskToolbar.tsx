@@ -1,5 +1,5 @@
 import { Lock, type LucideIcon, Maximize2, MousePointer2, Pin, X } from 'lucide-react';
-import type { CSSProperties, MouseEvent, SyntheticEvent } from 'react';
+import { type CSSProperties, type MouseEvent, type SyntheticEvent, useLayoutEffect } from 'react';
 import { useTranslation } from 'react-i18next';
 import { CLOCK_SIZES } from '../../../shared/clockSizes';
 import { ChoiceGroup } from '../../app/appearance/ChoiceGroup';
@@ -14,11 +14,12 @@ interface ToolProps {
   readonly label: string;
   readonly icon: LucideIcon;
   readonly pressed?: boolean;
-  readonly onClick: () => void;
+  readonly className?: string;
+  readonly onClick: (event: MouseEvent) => void;
 }
 
-const Tool = ({ label, icon: Icon, pressed, onClick }: ToolProps) => (
-  <button type="button" title={label} aria-label={label} aria-pressed={pressed} onClick={onClick}>
+const Tool = ({ label, icon: Icon, pressed, ...button }: ToolProps) => (
+  <button type="button" title={label} aria-label={label} aria-pressed={pressed} {...button}>
     <Icon size={17} />
   </button>
 );
@@ -40,9 +41,17 @@ interface Props {
 /** In the band beside the face. */
 export function DeskToolbar({ desk, visible, scale }: Props) {
   const { t } = useTranslation();
+  const { toolbarRef, leftByKeyboard } = desk;
+
+  // It goes while the clock fills its display; whoever went by keyboard finds the way back.
+  useLayoutEffect(() => {
+    if (leftByKeyboard.current) toolbarRef.current?.querySelector<HTMLElement>('.bq-desk-fill')?.focus();
+    leftByKeyboard.current = false;
+  }, [toolbarRef, leftByKeyboard]);
+
   return (
     <div
-      ref={desk.toolbarRef}
+      ref={toolbarRef}
       className="bq-desk-toolbar-place"
       data-edge={useToolbarEdge()}
       style={{ '--bq-desk-scale': scale } as CSSProperties}
@@ -75,7 +84,17 @@ export function DeskToolbar({ desk, visible, scale }: Props) {
           pressed={desk.clickThrough}
           onClick={desk.toggleClickThrough}
         />
-        {desk.canFullscreen && <Tool label={t('全屏显示')} icon={Maximize2} onClick={desk.requestFullscreen} />}
+        {desk.canFullscreen && (
+          <Tool
+            label={t('全屏显示')}
+            icon={Maximize2}
+            className="bq-desk-fill"
+            onClick={({ detail }) => {
+              leftByKeyboard.current = detail === 0;
+              desk.requestFullscreen();
+            }}
+          />
+        )}
         <hr />
         <Tool label={t('从桌面拿下')} icon={X} onClick={desk.close} />
       </div>

@@ -4,6 +4,8 @@ import type { ClockSize } from '../../../shared/channels';
 /** What toolbar and menu of a clock on the desktop know and can do. */
 export interface DeskWindowControls {
   readonly toolbarRef: RefObject<HTMLDivElement | null>;
+  /** The clock fills its display since a key was pressed on the toolbar. */
+  readonly leftByKeyboard: RefObject<boolean>;
   readonly size: ClockSize | null;
   readonly selectSize: (size: ClockSize) => void;
   readonly pinned: boolean;

@@ -29,6 +29,7 @@ const close = send('emoji-pack-close-window');
 export function useDeskWindow(options: Options): DeskWindowControls {
   const { isFullscreen, world, active, canFullscreen, hasDialog } = options;
   const toolbarRef = useRef<HTMLDivElement>(null);
+  const leftByKeyboard = useRef(false);
   const { size, select: selectSize } = useClockWindowSize();
   const { pinned, togglePin } = useWindowPin();
   const { preferences, setPreferences } = useDeskClockPreferences();
@@ -49,6 +50,7 @@ export function useDeskWindow(options: Options): DeskWindowControls {
 
   return {
     toolbarRef,
+    leftByKeyboard,
     size,
     selectSize,
     pinned,
