@@ -1,6 +1,6 @@
 import { chance } from './kit/chance';
 import { createClock, variantOf } from './kit/clock';
-import { mix } from './kit/colour';
+import { darker, mix } from './kit/colour';
 import { daylightAt, tinted } from './kit/daylight';
 import { glow } from './kit/fairyLights';
 import { fill } from './kit/materials';
@@ -77,8 +77,7 @@ function drawMarks(ctx: Ctx, colour: string, dark: number, hour: number): void {
   round(ctx, 12, MARKS, (mark) => {
     const size = mark === hour % 12 ? 11 : mark % 3 ? 5 : 7.6;
     const passed = mark <= hour % 12;
-    if (passed && dark > 0) glow(ctx, 0, 0, size * 4, '#ffb83a', dark * 0.85);
-    fill(ctx, disc(0, 0, size + 1.8), '#fffaf0');
+    fill(ctx, disc(0, 0, size + 1.8), mix('#fffaf0', darker(colour, 0.3), passed ? dark : 0));
     fill(ctx, disc(0, 0, size), passed ? mix(colour, '#ffc042', dark) : mix(colour, '#fffaf0', 0.6));
   });
 }
@@ -102,6 +101,8 @@ function drawHour(stage: Stage, ctx: Ctx, ring: Ring, now: Moment): void {
   const hop = turn < 1 ? Math.sin(turn * Math.PI) * (minute === 0 ? 16 : 5) : 0;
   const [out, down, size] = ring.seat;
   const [x, y] = [Math.sin(hourHand) * out, down - Math.cos(hourHand) * out];
+  // It looks at the middle, and is drawn looking to the right.
+  const faces = x > 0 ? -1 : 1;
   const creature: Scene['creature'] = (left = 0, top = 0, lean = 0, wide = 1, tall = 1) =>
     at(ctx, left, top, () => stage.part('hour', '', 56, ring.hour, ctx), lean, wide * 1.05, tall * 1.05);
   const { surprise, hand } = ring;
@@ -116,13 +117,14 @@ function drawHour(stage: Stage, ctx: Ctx, ring: Ring, now: Moment): void {
         ctx,
         time: occasion.share * surprise.seconds,
         luck: occasion.luck,
-        middle: [-x / size, -y / size],
+        middle: [(-x * faces) / size, -y / size],
+        hand: hourHand * faces,
         creature,
         part: (name, reach, paint) => stage.part(name, '', reach, paint),
       });
     else creature(0, -hop, hop * 0.01);
   };
-  at(ctx, CENTRE + x, CENTRE + y, paint, 0, size);
+  at(ctx, CENTRE + x, CENTRE + y, paint, 0, size * faces, size);
   if (ring.handsOver) drawHand();
 }
 

@@ -1,9 +1,8 @@
 import { chance } from '../kit/chance';
-import { fill, line, paper, puffy, rod } from '../kit/materials';
+import { fill, line, puffy, rod } from '../kit/materials';
 import { at, disc, shape } from '../kit/shapes';
-import { cycle, swing } from '../kit/time';
 import { butterfly } from './insects';
-import { blossom, CENTRE, type Ctx, foliage, oval, type Ring, round } from './ring';
+import { blossom, CENTRE, type Ctx, edged, foliage, oval, pin, type Ring, round } from './ring';
 import { traffic } from './traffic';
 
 /** A white-eye, as green as the leaves. */
@@ -22,20 +21,16 @@ function bird(ctx: Ctx): void {
   fill(ctx, disc(23, -21, 5.4), '#2a1c1c');
   fill(ctx, disc(25, -23, 1.7), '#ffffff');
   fill(ctx, shape('M36 -22L53 -15L37 -11Z'), '#4a3a34');
+  line(ctx, shape('M-2 31V40M12 30V40'), '#4a3a34', 4);
+  rod(ctx, shape('M-40 44Q4 36 46 42'), '#8a5a48', 8, { shine: 0.35 });
 }
 
-/** It grows out of the ring, and blossoms there. */
-function twig(ctx: Ctx): void {
-  rod(ctx, shape('M1 14C-5 -14 7 -44 0 -142'), '#8a5a48', 9, { shine: 0.35 });
-  line(ctx, shape('M2 -52Q10 -62 19 -64M-1 -30Q-9 -38 -17 -38'), '#8a5a48', 4.5);
-  for (const [x, y, turn] of [
-    [2, -66, -2.5],
-    [2, -74, -0.7],
-    [-17, -38, -2.8],
-  ] as const)
-    at(ctx, x, y, () => paper(ctx, oval, '#6fa53f', 3), turn, 0.5);
-  puffy(ctx, disc(21, -65, 6, 7), '#f2789f', 3, 0.25);
-  at(ctx, 0, -106, () => blossom(ctx, 1.15, '#ff5c92'));
+/** Every roundabout needs a sign: this way out. */
+function sign(ctx: Ctx): void {
+  const board = shape('M-9 9L-9 -76H-24L0 -118L24 -76H9L9 9Q0 15 -9 9Z');
+  edged(ctx, board, '#123a6b');
+  puffy(ctx, board, '#2a76c9', 6, 0);
+  pin(ctx, '#123a6b');
 }
 
 export const blossomRing: Ring = {
@@ -63,24 +58,26 @@ export const blossomRing: Ring = {
         turn,
       );
     });
-    foliage(ctx, 21, [[34, 34, '#8fbb5f', 0.66]], oval);
+    foliage(
+      ctx,
+      21,
+      [
+        [44, 26, '#4f8f45', 0.84],
+        [40, 24, '#6ba552', 0.78],
+      ],
+      oval,
+    );
   },
-  before: (ctx, kind) => blossom(ctx, 0.8 + kind * 0.06, kind === 1 ? '#ffffff' : '#ffeef3'),
+  before: (ctx, kind) => blossom(ctx, 0.58 + kind * 0.06, kind === 1 ? '#ffffff' : '#ffeef3'),
   after: (ctx, kind) => blossom(ctx, 1.2, ['#ff7aa8', '#ff8fb6', '#f7679a'][kind] ?? '#ff7aa8'),
   last: (ctx) => blossom(ctx, 2, '#d4145a'),
   hour: bird,
-  seat: [24, -18, 1.1],
-  hand: twig,
+  seat: [-64, 0, 0.72],
+  hand: sign,
+  handsOver: true,
   surprise: traffic,
   guide: (ctx, beat) => butterfly(ctx, '#3aa0e8', 0.35 + beat * 0.65),
   live(ctx, now) {
-    const next = chance(44);
-    for (let petal = 0; petal < 7; petal += 1) {
-      const fall = cycle(now, 4, next());
-      const x = 130 + next() * 220 + swing(now, 2, next()) * 16;
-      const colour = `rgba(255,150,185,${Math.sin(fall * Math.PI)})`;
-      at(ctx, x, 110 + fall * 260, () => fill(ctx, disc(0, 0, 7, 4), colour), fall * 8);
-    }
     // One goes round and round, once a minute, and never finds its exit.
     const [x, y] = [CENTRE + Math.sin(now.secondHand) * 100, CENTRE - Math.cos(now.secondHand) * 100];
     at(

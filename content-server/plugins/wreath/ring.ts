@@ -22,11 +22,11 @@ export interface Ring {
   readonly last: (ctx: Ctx) => void;
   /** The one creature inside the ring, upright, where the hour is. */
   readonly hour: (ctx: Ctx) => void;
-  /** How far from the middle it sits towards the hour, how far below that, and how large it is there. */
+  /** How far from the middle it sits towards the hour (or away from it), how far below that, and how large it is there. */
   readonly seat: readonly [out: number, down: number, size: number];
   /** Points from the middle at the hour; upwards as it's drawn, and no longer than `HAND`. */
   readonly hand?: (ctx: Ctx) => void;
-  /** The hand comes out of whoever sits there, and lies above. */
+  /** The hand lies above whoever sits there. */
   readonly handsOver?: boolean;
   /**
    * Comes at the full minute, opens the next place and is gone; its head outwards, unless it hangs. `beat` goes from
@@ -47,6 +47,17 @@ export const CENTRE = 240;
 export const MIDDLE = 168;
 /** How far the hand of the hour reaches. */
 export const HAND = 146;
+
+/** A dark edge around a hand, so that it's one shape on every ground, and the pin that holds it. */
+export function edged(ctx: Ctx, outline: Path2D, colour: string): void {
+  line(ctx, outline, '#fffaf0', 12);
+  line(ctx, outline, colour, 7);
+}
+
+export function pin(ctx: Ctx, colour: string): void {
+  fill(ctx, disc(0, 0, 9), colour);
+  fill(ctx, disc(0, 0, 5), '#ffe08a');
+}
 
 /** Goes round the ring; what is drawn stands at 0 with its outside up. */
 export function round(ctx: Ctx, count: number, radius: number, paint: (index: number) => void, from = 0, to = 1): void {

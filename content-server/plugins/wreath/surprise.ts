@@ -9,6 +9,8 @@ export interface Scene {
   readonly luck: number;
   /** Where the middle of the ring is from here. */
   readonly middle: readonly [x: number, y: number];
+  /** Which way the hand of the hour points. */
+  readonly hand: number;
   /** Draws whoever sits there, as it always looks. */
   readonly creature: (x?: number, y?: number, turn?: number, wide?: number, tall?: number) => void;
   /** A picture that is painted once. Nothing of it lies further out than `reach`. */

@@ -4,8 +4,8 @@ import { at, shape } from '../kit/shapes';
 import type { Ctx } from './ring';
 import type { Surprise } from './surprise';
 
-const LANE = 92;
-const PETALS = 7;
+const LANE = 128;
+const PETALS = 4;
 
 function drawPetal(ctx: Ctx, colour: string): void {
   const petal = shape('M-14 0C-10 -11 8 -12 15 -3L11 0L15 4C8 12 -8 10 -14 0Z');
