@@ -1,17 +1,14 @@
-import { chance } from '../kit/chance';
-import { clear } from '../kit/colour';
 import { fill, line, outward, paper, puffy } from '../kit/materials';
 import { at, box, disc, shape, together } from '../kit/shapes';
-import { cycle, swing } from '../kit/time';
 import { mooncake } from './mooncake';
-import { CENTRE, type Ctx, oval, type Ring } from './ring';
+import { CENTRE, type Ctx, edged, oval, pin, type Ring } from './ring';
 import { secondHelping } from './secondHelping';
 
 function rabbit(ctx: Ctx): void {
   at(
     ctx,
     -4,
-    10,
+    6,
     () => {
       puffy(ctx, shape('M-46 46C-60 8 -28 -12 2 -6C34 0 46 24 40 46Z'), '#ffffff', 12, 0.45);
       puffy(ctx, disc(-48, 34, 13), '#ffffff', 6);
@@ -33,13 +30,13 @@ function rabbit(ctx: Ctx): void {
 
 /** He held the knife. */
 function knife(ctx: Ctx): void {
-  const blade = shape('M-9 -46V-92C-9 -112 -2 -124 6 -132C10 -114 10 -74 9 -46Z');
-  line(ctx, blade, '#7d5a2a', 4);
-  puffy(ctx, blade, '#f3f7fc', 6, 0.4);
-  line(ctx, shape('M4.500 -50V-112'), '#b9c6d6', 2);
-  puffy(ctx, box(-10, -50, 20, 9, 3), '#e8b23c', 4, 0.3);
-  puffy(ctx, box(-8, -43, 16, 60, 8), '#a8322a', 6, 0.4);
-  fill(ctx, together(disc(0, -30, 2.4), disc(0, -12, 2.4)), '#f7d27a');
+  const blade = shape('M-12 -34V-74C-12 -96 -3 -110 9 -120C13 -100 13 -66 12 -34Z');
+  const handle = box(-9, -34, 18, 47, 9);
+  edged(ctx, together(blade, handle), '#5a2418');
+  puffy(ctx, blade, '#f3f7fc', 5, 0);
+  puffy(ctx, handle, '#c8362a', 6, 0);
+  fill(ctx, box(-12, -40, 24, 9, 3), '#e8b23c');
+  pin(ctx, '#5a2418');
 }
 
 /** It hangs from the leaves, whichever way they grow. */
@@ -76,7 +73,7 @@ export const harvest: Ring = {
       disc(CENTRE, CENTRE, 236),
       outward(ctx, CENTRE, CENTRE, 236, 'rgba(255,220,130,.9)', 'rgba(255,214,120,.65)', 'rgba(255,214,120,0)'),
     );
-    puffy(ctx, disc(CENTRE, CENTRE, 168), '#ffe092', 24, 0.25);
+    puffy(ctx, disc(CENTRE, CENTRE, 168), '#ffcb57', 24, 0.25);
     fill(
       ctx,
       together(disc(186, 196, 26, 20), disc(286, 178, 17), disc(302, 268, 28, 22), disc(206, 294, 15)),
@@ -87,17 +84,10 @@ export const harvest: Ring = {
   after: (ctx, kind) => sprig(ctx, kind, kind === 2 ? '#ffa51a' : '#ff9412', 7.4),
   last: mooncake,
   hour: rabbit,
-  seat: [-22, 8, 1.3],
+  seat: [-66, 0, 0.98],
   hand: knife,
+  handsOver: true,
   surprise: secondHelping,
   guide: lantern,
   hangs: true,
-  live(ctx, now) {
-    const next = chance(6);
-    for (let flower = 0; flower < 9; flower += 1) {
-      const fall = cycle(now, 8, next());
-      const x = 130 + next() * 220 + swing(now, 4, next()) * 14;
-      fill(ctx, disc(x, 100 + fall * 280, 5), clear('#f0981a', Math.sin(fall * Math.PI)));
-    }
-  },
 };
