@@ -1,11 +1,9 @@
-import { between, during, swell } from '../kit/act';
+import { between, swell } from '../kit/act';
 import { dot, fill, line, puffy } from '../kit/materials';
-import { at, box, disc, shape, together } from '../kit/shapes';
+import { at, disc, shape, together } from '../kit/shapes';
 import type { Ctx } from './ring';
 import type { Surprise } from './surprise';
 
-/** The glass's upper edge. */
-const RIM = -29;
 const SPLASH = 1.5;
 
 /** The one that keeps suggesting lemonade. */
@@ -28,28 +26,22 @@ function drawLemon(ctx: Ctx, happy: boolean): void {
 export const bath: Surprise = {
   seed: 165,
   seconds: 5.8,
-  paint({ ctx, time, luck, middle: [x, y], creature, part }) {
-    const fly = between(time, 0.4, SPLASH);
-    const leaves = between(time, 4.5, 5.5);
-    const away = 1 - fly + leaves;
-    // From the leaves across the ring, and back there.
-    const way = luck * Math.PI * 2;
-    const from = [x + Math.sin(way) * 140, y - Math.cos(way) * 140] as const;
-    const bob = Math.sin(time * 5) * 2.5 * during(time, SPLASH, 4.5, 0.3);
-    const dip = swell(time, SPLASH - 0.1, SPLASH + 0.7) * 22;
-    creature(0, 0, swell(time, SPLASH, SPLASH + 0.5) * 0.06);
-    ctx.save();
-    // In the glass, only its head looks out.
-    if (!away) ctx.clip(box(-60, RIM - 60, 120, 64));
+  paint({ ctx, time, luck, hand, creature, part }) {
+    const away = 1 - between(time, 0.4, SPLASH) + between(time, 4.5, 5.5);
+    creature(0, 0, 0, 1 + swell(time, SPLASH, SPLASH + 0.5) * 0.08, 1 + swell(time, SPLASH, SPLASH + 0.5) * 0.08);
+    // From the leaves across the ring, and back there; in the glass it leaves the straw its side.
+    const way = hand + Math.PI + (luck - 0.5) * 2;
+    const drift = hand + Math.PI + Math.sin(time * 1.6) * 0.3;
+    const [x, y] = [Math.sin(drift) * 21, -Math.cos(drift) * 21];
+    const size = 1 + Math.sin(Math.min(1, away) * Math.PI) * 0.5 - swell(time, SPLASH - 0.1, SPLASH + 0.5) * 0.25;
     at(
       ctx,
-      9 + (from[0] - 9) * away,
-      RIM - 2 + (from[1] - RIM) * away - Math.sin(away * Math.PI) * 46 + bob + dip,
+      x + (Math.sin(way) * 140 - x) * away,
+      y + (-Math.cos(way) * 140 - y) * away,
       () => part(away ? 'jumper' : 'bather', 30, (still) => drawLemon(still, !away)),
-      away * 7,
-      Math.min(1, (1 - away) * 4),
+      away * 7 + Math.sin(time * 3) * 0.12,
+      Math.min(1, (1 - away) * 4) * size * 0.85,
     );
-    ctx.restore();
     for (const [begins, strength] of [
       [SPLASH, 1],
       [4.5, 0.6],
@@ -57,14 +49,9 @@ export const bath: Surprise = {
       const since = (time - begins) / 0.8;
       if (since < 0 || since > 1) continue;
       for (let drop = 0; drop < 9; drop += 1) {
-        const side = drop / 4 - 1;
-        dot(
-          ctx,
-          side * (14 + since * 44),
-          RIM - Math.sin(since * 2.7) * (30 + (drop % 3) * 14) * strength + since * 22,
-          '#ffdd45',
-          4.4 * (1 - since),
-        );
+        const out = 30 + since * (34 + (drop % 3) * 12) * strength;
+        const side = (drop / 9) * Math.PI * 2;
+        dot(ctx, Math.sin(side) * out, -Math.cos(side) * out, '#ffd21f', 5 * (1 - since));
       }
     }
   },

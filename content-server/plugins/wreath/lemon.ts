@@ -1,10 +1,8 @@
-import { chance } from '../kit/chance';
-import { fill, lifted, line, paper, puffy } from '../kit/materials';
+import { fill, line, paper, puffy } from '../kit/materials';
 import { at, box, disc, shape } from '../kit/shapes';
-import { cycle } from '../kit/time';
 import { bath } from './bath';
 import { ladybird } from './insects';
-import { blossom, CENTRE, type Ctx, foliage, oval, type Ring } from './ring';
+import { blossom, type Ctx, edged, foliage, oval, type Ring } from './ring';
 
 function slice(ctx: Ctx, size: number): void {
   puffy(ctx, disc(0, 0, size), '#f7c91f', 5, 0.3);
@@ -21,31 +19,32 @@ function slice(ctx: Ctx, size: number): void {
   }
 }
 
-/** Lemonade, as suggested. */
+/** Lemonade, as suggested; from above, so that its straw can lean anywhere. */
 function glass(ctx: Ctx): void {
-  const outline = shape('M-27 -28H27L20 38Q0 44 -20 38Z');
-  puffy(ctx, outline, '#f4fbff', 8, 0.4);
-  fill(ctx, shape('M-24 -14Q-12 -19 0 -14T24 -14L18.500 34Q0 39 -18.500 34Z'), '#ffd92e');
-  fill(ctx, disc(-8, 2, 6), 'rgba(255,255,255,.6)');
-  fill(ctx, disc(7, 14, 7), 'rgba(255,255,255,.5)');
-  line(ctx, shape('M0 -28L-6 32'), 'rgba(226,64,52,.4)', 9, 'butt');
-  line(ctx, shape('M-20 -22L-15 30'), 'rgba(255,255,255,.85)', 3.4);
-  line(ctx, outline, '#ffffff', 2.4);
-  for (const turn of [-2.6, -1.7]) at(ctx, -16, -26, () => paper(ctx, oval, '#3f9d4f', 3), turn, 0.5);
+  puffy(ctx, disc(0, 0, 48), '#d9eef5', 7, 0.4);
+  line(ctx, disc(0, 0, 48), '#7fa9b8', 2.4);
+  fill(ctx, disc(0, 0, 41), '#e8a90c');
+  fill(ctx, disc(0, 1.5, 39.5), '#ffd92e');
+  for (const [x, y, turn] of [
+    [-19, -14, 0.4],
+    [18, -16, -0.3],
+    [3, 22, 0.9],
+  ] as const)
+    at(ctx, x, y, () => puffy(ctx, box(-9, -9, 18, 18, 4), '#fffbe2', 5, 0.2), turn);
+  line(ctx, shape('M-43 -13A45 45 0 0 1 -13 -43'), '#ffffff', 4);
 }
 
 /** The longest straw that they had. */
 function straw(ctx: Ctx): void {
-  const tube = shape('M0 2V-120');
-  lifted(ctx, box(-6, -121, 12, 124, 3), '#ffffff', 7, 0.4);
+  const tube = box(-8, -118, 16, 124, 4);
+  edged(ctx, tube, '#7a1a1a');
+  fill(ctx, tube, '#ffffff');
   ctx.save();
-  ctx.clip(box(-6, -121, 12, 124, 3));
-  for (let stripe = 0; stripe < 10; stripe += 1)
-    line(ctx, shape(`M-9 ${stripe * -13 + 4}l18 -9`), '#e2402f', 6.4, 'butt');
+  ctx.clip(tube);
+  for (let stripe = 0; stripe < 8; stripe += 1)
+    line(ctx, shape(`M-12 ${stripe * -18 + 8}l24 -12`), '#e2402f', 8, 'butt');
   ctx.restore();
-  at(ctx, -2.6, 0, () => line(ctx, tube, 'rgba(255,255,255,.6)', 2.2));
-  // Where it bends.
-  for (let fold = 0; fold < 3; fold += 1) puffy(ctx, box(-7.5, -18 - fold * 6, 15, 5, 2.5), '#f7f9fc', 2, 0.25);
+  fill(ctx, disc(0, -114, 5, 2.6), '#7a1a1a');
 }
 
 function lemonFruit(ctx: Ctx, size: number): void {
@@ -88,18 +87,9 @@ export const lemon: Ring = {
   },
   last: (ctx) => slice(ctx, 31),
   hour: glass,
-  seat: [0, 39, 1.3],
+  seat: [0, 0, 1],
   hand: straw,
   handsOver: true,
   surprise: bath,
   guide: ladybird,
-  live(ctx, now) {
-    const next = chance(12);
-    // Fizz.
-    for (let bubble = 0; bubble < 4; bubble += 1) {
-      const rise = cycle(now, 4, next());
-      const x = CENTRE - 70 + next() * 140;
-      line(ctx, disc(x, 320 - rise * 170, 3 + next() * 4), `rgba(255,214,60,${0.9 * Math.sin(rise * Math.PI)})`, 2.2);
-    }
-  },
 };
