@@ -1,9 +1,8 @@
 import { clear } from '../kit/colour';
-import { fill, line, paper, puffy, rod } from '../kit/materials';
-import { at, disc, shape, together } from '../kit/shapes';
-import { cycle, swing } from '../kit/time';
+import { fill, line, paper, puffy } from '../kit/materials';
+import { at, box, disc, shape, together } from '../kit/shapes';
 import { invitation } from './invitation';
-import { CENTRE, type Ctx, foliage, maple, oak, type Ring, round } from './ring';
+import { type Ctx, edged, foliage, maple, oak, pin, type Ring, round } from './ring';
 import { snail } from './snail';
 
 /** Nobody sent for it. */
@@ -17,11 +16,14 @@ function mushroom(ctx: Ctx): void {
 
 /** The finest acorn of them all, still on its twig. */
 function acorn(ctx: Ctx): void {
-  rod(ctx, shape('M0 20C5 -10 -5 -40 0 -76'), '#7a4f2c', 9, { shine: 0.3 });
-  at(ctx, 2, -34, () => paper(ctx, oak, '#d9892e', 4), -0.7, 0.72);
-  at(ctx, -2, -42, () => paper(ctx, oak, '#c2651f', 4), -2.5, 0.62);
-  puffy(ctx, shape('M-17 -84C-18 -104 -8 -114 0 -122C8 -114 18 -104 17 -84Z'), '#e0a050', 8, 0.4);
-  puffy(ctx, shape('M-22 -82C-22 -64 22 -64 22 -82C12 -90 -12 -90 -22 -82Z'), '#7a4f2c', 6, 0.35);
+  const twig = box(-6, -74, 12, 84, 6);
+  const nut = shape('M-19 -78C-20 -98 -8 -108 0 -120C8 -108 20 -98 19 -78Z');
+  const cup = shape('M-24 -78C-24 -56 24 -56 24 -78C14 -87 -14 -87 -24 -78Z');
+  edged(ctx, together(twig, nut, cup), '#3f2312');
+  puffy(ctx, twig, '#8a5a30', 4, 0);
+  puffy(ctx, nut, '#f0ae55', 8, 0);
+  puffy(ctx, cup, '#8a5a30', 6, 0);
+  pin(ctx, '#3f2312');
 }
 
 export const autumn: Ring = {
@@ -78,24 +80,9 @@ export const autumn: Ring = {
       1.5,
     ),
   hour: (ctx) => at(ctx, 0, 5, () => mushroom(ctx)),
-  seat: [-16, -4, 1.12],
+  seat: [-64, -3, 0.84],
   hand: acorn,
+  handsOver: true,
   guide: snail,
   surprise: invitation,
-  live(ctx, now) {
-    for (const phase of [0.1, 0.6]) {
-      const fall = cycle(now, 4, phase);
-      at(
-        ctx,
-        CENTRE - 40 + phase * 120 + swing(now, 2, phase) * 26,
-        120 + fall * 250,
-        () => {
-          ctx.globalAlpha = Math.sin(fall * Math.PI);
-          fill(ctx, maple, phase > 0.5 ? '#e28a2e' : '#c9502c');
-        },
-        fall * 5,
-        0.6,
-      );
-    }
-  },
 };
