@@ -45,12 +45,12 @@ export const dream: Surprise = {
   paint({ ctx, time, luck, middle: [x, y], creature, part }) {
     creature(0, 0, Math.sin(time * 2.6) * 0.05, 1, 1 + Math.sin(time * 2.6) * 0.03);
     const open = during(time, 0.6, 5.4, 0.5);
-    // On the free side of the ring; small ones lead there.
-    const [farX, farY] = [x * 1.38, y * 1.38];
+    // On the free side of the ring; small ones lead there, round the stem.
+    const [farX, farY] = [x * 1.76, y * 1.76];
     for (const [index, share] of [0.4, 0.54].entries()) {
       const size = during(time, 0.1 + index * 0.25, 5.9 - index * 0.25, 0.25);
       if (size)
-        at(ctx, farX * share, farY * share, () => {
+        at(ctx, farX * share - y * 0.36, farY * share + x * 0.36, () => {
           const bubble = disc(0, 0, (4 + index * 3) * size);
           line(ctx, bubble, '#b9a6e0', 5);
           fill(ctx, bubble, '#fbf8ff');
@@ -84,7 +84,7 @@ export const dream: Surprise = {
         );
       },
       0,
-      open,
+      open * 0.7,
     );
   },
 };
