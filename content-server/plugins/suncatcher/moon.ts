@@ -1,6 +1,6 @@
 import { during } from '../kit/act';
 import { mix } from '../kit/colour';
-import { fill, line, outward } from '../kit/materials';
+import { fill, line } from '../kit/materials';
 import { occasionOf } from '../kit/occasion';
 import { at, disc, moved, shape, together } from '../kit/shapes';
 import { swing } from '../kit/time';
@@ -16,26 +16,28 @@ const FREE = { ...LEAD, isFree: true };
 const star = shape('M0 -18L5 -5L18 0L5 5L0 18L-5 5L-18 0L-5 -5Z');
 const mark = (hour: number) => moved(star, ...around(STARS, hour / 12), 0, hour % 3 ? 0.6 : 0.92);
 /** Where the twelfth piece rides on the hour. */
-const PIECE = -80;
+const PIECE = -90;
 
-/** The eleven pieces that the glazier still had, and the gap that the twelfth has left. */
-const [gap, ...eleven] = shards(
+/** The eleven pieces that the glazier still had. */
+const eleven = shards(
   [
-    [-78, 92],
-    [-8, -104],
-    [78, -88],
-    [-92, -70],
-    [-30, -34],
-    [44, -22],
-    [116, 6],
-    [-112, 14],
-    [-30, 44],
-    [46, 54],
-    [-2, 126],
-    [78, 112],
+    [-8, -112],
+    [86, -88],
+    [-96, -66],
+    [-22, -40],
+    [48, -20],
+    [122, 8],
+    [-118, 20],
+    [-46, 34],
+    [24, 56],
+    [-24, 124],
+    [84, 100],
   ],
   MOON + 8,
 );
+/** The gap that the twelfth has left. At half past seven it passes by and would fit. */
+const GAP = around(-PIECE, 7.5 / 12);
+const SIZE = 38;
 
 function night(): readonly Piece[] {
   const blues = ['#2f3a9c', '#3a349c', '#26307f', '#4440ac'];
@@ -46,63 +48,68 @@ function night(): readonly Piece[] {
 }
 
 function drawMoon(ctx: Ctx): void {
-  const silver = ['#ffedb8', '#c4d4ff', '#f2c6de', '#ffd89c', '#bfe6da'];
+  const creams = ['#f6e6bc', '#efdcae', '#f9ecc8', '#ead6a6'];
   leaded(
     ctx,
     disc(0, 0, MOON),
-    [
-      ...eleven.map((path, index) => [path, silver[(index * 3) % 5] ?? '#fdf8e8'] as const),
-      ...(gap ? [[gap, '#2c3490'] as const] : []),
-    ],
-    { colour: '#6b668e', width: 3.6 },
+    eleven.map((path, index) => [path, creams[(index * 3) % 4] ?? '#f6e6bc'] as const),
+    { colour: '#a08c68', width: 3 },
     MOON,
   );
-  for (const [radius, share, size] of [
-    [112, 0.3, 17],
-    [112, 0.41, 20],
-    [58, 0.6, 11],
-    [118, 0.85, 13],
+  for (const [x, y, size] of [
+    [-62, -84, 24],
+    [70, -98, 15],
+    [104, -20, 22],
+    [-122, -6, 13],
+    [72, 84, 28],
+    [2, 126, 15],
+    [20, -52, 12],
   ] as const) {
-    const crater = disc(...around(radius, share), size);
-    fill(ctx, crater, 'rgba(140,146,190,.3)');
-    line(ctx, crater, 'rgba(110,108,160,.4)', 2.5);
+    fill(ctx, disc(x, y, size), '#d3b983');
+    fill(ctx, disc(x + size * 0.12, y + size * 0.16, size * 0.82), '#e0c997');
   }
+  fill(ctx, disc(...GAP, SIZE), '#1d2468');
+  line(ctx, disc(...GAP, SIZE), LEAD.colour, 7);
+  ctx.setLineDash([9, 11]);
+  line(ctx, disc(...GAP, SIZE - 10), '#8f9af0', 3.5);
+  ctx.setLineDash([]);
   line(ctx, disc(0, 0, MOON), LEAD.colour, 9);
 }
 
+/** The twelfth piece, which fits the gap. */
 function drawHour(ctx: Ctx): void {
-  const arm = shape('M0 18L-15 0V-56H15V0Z');
-  leaded(ctx, arm, [[arm, '#3f5cf0']], FREE, 60);
-  leaded(ctx, disc(0, PIECE, 37), [[disc(0, PIECE, 37), '#ffc52e']], FREE, 110);
-  fill(ctx, together(disc(-11, PIECE - 9, 7), disc(12, PIECE + 3, 9), disc(-7, PIECE + 16, 5)), 'rgba(214,122,20,.4)');
+  const arm = shape('M-13 0V-60H13V0Z');
+  leaded(ctx, arm, [[arm, '#ffb400']], FREE, 60);
+  leaded(ctx, disc(0, PIECE, SIZE), [[disc(0, PIECE, SIZE), '#ffb400']], FREE, 110);
+  fill(ctx, together(disc(-12, PIECE - 10, 8), disc(13, PIECE + 3, 9), disc(-7, PIECE + 17, 5)), '#e58a00');
 }
 
 function drawMinute(ctx: Ctx): void {
-  const lancet = shape('M0 36L-12 8L-13 -124L0 -157L13 -124L12 8Z');
-  leaded(ctx, lancet, [[lancet, '#3f5cf0']], FREE, 150);
+  const lancet = shape('M-10 0L-12 -124L0 -157L12 -124L10 0Z');
+  leaded(ctx, lancet, [[lancet, '#4a56e0']], FREE, 150);
 }
 
 function drawHands({ ctx, hour, minute, figure }: Scene): void {
   at(ctx, 0, 0, () => figure('minute', 104, drawMinute, -60), minute);
-  at(ctx, 0, 0, () => figure('hour', 80, drawHour, -52), hour);
-  figure('boss', 20, (part) => leaded(part, disc(0, 0, 12), [[disc(0, 0, 12), '#ffe9a0']], FREE, 20));
+  at(ctx, 0, 0, () => figure('hour', 90, drawHour, -60), hour);
+  figure('boss', 24, (part) => leaded(part, disc(0, 0, 15), [[disc(0, 0, 15), '#ffe9a0']], FREE, 20));
 }
 
 const SEARCH = 6;
 
-/** Somebody goes through the eleven pieces with a lantern. */
-function drawSearch(ctx: Ctx, time: number, hour: number, luck: number): void {
-  const way = time * 0.95 + luck * 6;
-  const [x, y] = [Math.sin(way * 1.3) * 96, Math.cos(way) * 88];
-  // It passes the twelfth one by.
-  const [hereX, hereY] = around(-PIECE, hour / (Math.PI * 2));
-  const power = during(time, 0, 4.2, 0.5) * Math.min(1, Math.max(0.2, Math.hypot(x - hereX, y - hereY) / 70 - 0.3));
+/** The glazier looks out through the gap, this way and that. */
+function drawGlazier(ctx: Ctx, time: number): void {
+  const up = during(time, 0.2, 4, 0.4);
+  const open = time > 2 && time < 2.16 ? 0.1 : 1;
   ctx.save();
-  ctx.clip(disc(0, 0, MOON - 4));
-  // Its light colours the glass and darkens nothing.
-  ctx.globalCompositeOperation = 'multiply';
-  const light = ['#ffa928', '#ffc765', '#ffffff'].map((colour) => mix('#ffffff', colour, power));
-  fill(ctx, disc(x, y, 66), outward(ctx, x, y, 66, ...light));
+  ctx.clip(disc(...GAP, SIZE - 3));
+  ctx.globalAlpha = Math.min(1, up * 4);
+  fill(ctx, disc(...GAP, SIZE), '#1d2468');
+  ctx.translate(GAP[0], GAP[1] + (1 - up) * 60);
+  for (const x of [-14, 14]) {
+    fill(ctx, disc(x, 0, 12, 14 * open), '#ffffff');
+    if (open === 1) fill(ctx, disc(x + Math.sin(time * 2.4) * 6, 1, 6), LEAD.colour);
+  }
   ctx.restore();
 }
 
@@ -130,12 +137,12 @@ export const moon: Pane = {
   glass(ctx) {
     leaded(ctx, disc(0, 0, RIM), night(), LEAD, RIM);
     drawMoon(ctx);
-    for (let hour = 0; hour < 12; hour += 1) {
-      line(ctx, mark(hour), LEAD.colour, 4);
-      fill(ctx, mark(hour), '#ffe9a0');
-    }
   },
-  settled({ ctx }) {
+  settled({ ctx, dark }) {
+    // A moon is brightest by night.
+    ctx.globalCompositeOperation = 'color-dodge';
+    fill(ctx, disc(0, 0, MOON - 4), mix('#000000', '#5c563c', dark));
+    ctx.globalCompositeOperation = 'source-over';
     // Stars shine by themselves, also where no candle stands behind them.
     for (let star = 0; star < 12; star += 1) fill(ctx, mark(star), '#ffe9a0');
   },
@@ -161,7 +168,7 @@ export const moon: Pane = {
     const search = occasionOf(now, 206, SEARCH);
     if (search) {
       const time = search.share * SEARCH;
-      drawSearch(ctx, time, hour, search.luck);
+      drawGlazier(ctx, time);
       drawHands(scene);
       const size = during(time, 0.5, 5.9, 0.25);
       // Whichever way it rides, it keeps its head up.
