@@ -1,10 +1,9 @@
 import { during } from '../kit/act';
-import { mix } from '../kit/colour';
 import { fill, line } from '../kit/materials';
 import { occasionOf } from '../kit/occasion';
 import { at, disc, moved, shape, together } from '../kit/shapes';
 import { swing } from '../kit/time';
-import { around, leaded, type Piece, sector, shards } from './glass';
+import { around, leaded, moonlit, type Piece, sector, shards } from './glass';
 import { type Pane, RIM, type Scene } from './pane';
 
 type Ctx = CanvasRenderingContext2D;
@@ -139,10 +138,7 @@ export const moon: Pane = {
     drawMoon(ctx);
   },
   settled({ ctx, dark }) {
-    // A moon is brightest by night.
-    ctx.globalCompositeOperation = 'color-dodge';
-    fill(ctx, disc(0, 0, MOON - 4), mix('#000000', '#5c563c', dark));
-    ctx.globalCompositeOperation = 'source-over';
+    moonlit(ctx, disc(0, 0, MOON - 4), dark);
     // Stars shine by themselves, also where no candle stands behind them.
     for (let star = 0; star < 12; star += 1) fill(ctx, mark(star), '#ffe9a0');
   },
