@@ -1,51 +1,41 @@
 import { between, during, swell } from '../kit/act';
-import { fill, line } from '../kit/materials';
+import { mix } from '../kit/colour';
+import { fill, line, outward } from '../kit/materials';
 import { occasionOf } from '../kit/occasion';
-import { at, disc, polygon, shape, together } from '../kit/shapes';
+import { at, box, disc, polygon, shape, together } from '../kit/shapes';
 import { swing } from '../kit/time';
-import { leaded, shards } from './glass';
+import { leaded, type Piece } from './glass';
 import { type Pane, RIM } from './pane';
 
 type Ctx = CanvasRenderingContext2D;
 
-const LEAD = { colour: '#2e1a2c', width: 5 };
-const FREE = { ...LEAD, width: 3.6, isFree: true };
+const LEAD = { colour: '#3a1c30', width: 5 };
+const FREE = { ...LEAD, width: 3.4, isFree: true };
 
-const foreWing = shape('M8 -96C32 -94 82 -44 96 18C70 22 38 14 12 -8Z');
-const hindWing = shape('M8 -30C28 -14 60 10 58 40C38 50 18 38 8 18Z');
+const foreWing = shape('M4 -84C22 -112 62 -128 84 -116C98 -106 92 -72 74 -56C56 -44 26 -46 4 -52Z');
+const hindWing = shape('M4 -62C30 -60 62 -52 66 -28C68 -4 46 12 30 6C16 2 8 -14 4 -34Z');
 
-const dusk = shards(
-  [
-    [-30, -150],
-    [60, -120],
-    [150, -90],
-    [-130, -90],
-    [-50, -50],
-    [40, -20],
-    [140, 10],
-    [-150, 20],
-    [-60, 50],
-    [20, 90],
-    [110, 110],
-    [-110, 130],
-    [-10, 170],
-  ],
-  RIM + 10,
-);
+/** Evening air: few large panes, and quiet lead. */
+function evening(low: number): readonly Piece[] {
+  // A red sun makes grey of blue, unless it's a strong one.
+  const air = (blue: string) => mix(blue, '#5a80ff', low * 0.7);
+  return [
+    [disc(0, 0, RIM), air('#7ba6f2')],
+    [shape('M-210 -50C-110 -110 40 -20 210 -92V210H-210Z'), air('#6a8eee')],
+    [shape('M-210 60C-80 -10 70 110 210 30V210H-210Z'), air('#5878e4')],
+  ];
+}
 
-/** How far out the light is that it flies to. */
-const NOON = -110;
-
-/** One side of nineteen panes with the body. The wings sweep back, so that the moth points where it flies. */
+/** One side of nineteen panes with the body. */
 function drawWing(ctx: Ctx): void {
   leaded(
     ctx,
     hindWing,
     [
-      [hindWing, '#f07030'],
-      [polygon([0, -40], [38, 2], [16, 50], [0, 40]), '#ff9a38'],
-      [disc(42, 26, 9), '#8a3450'],
-      [disc(42, 26, 4), '#ffe9a8'],
+      [hindWing, '#e8622a'],
+      [disc(10, -40, 38), '#ffb03a'],
+      [disc(42, -20, 11), '#7a2a48'],
+      [disc(42, -20, 4.5), '#ffe9a8'],
     ],
     FREE,
     90,
@@ -54,65 +44,84 @@ function drawWing(ctx: Ctx): void {
     ctx,
     foreWing,
     [
-      [foreWing, '#ff9430'],
-      [polygon([0, -110], [70, -110], [70, 40], [0, 40]), '#ffb83c'],
-      [polygon([0, -110], [36, -110], [38, 40], [0, 40]), '#ffd25c'],
-      [disc(56, -14, 12), '#8a3450'],
-      [disc(56, -14, 5), '#ffe9a8'],
+      [foreWing, '#e8622a'],
+      [disc(6, -70, 76), '#ff9a2c'],
+      [disc(6, -70, 38), '#ffc548'],
+      [disc(58, -86, 14), '#7a2a48'],
+      [disc(58, -86, 6), '#ffe9a8'],
     ],
     FREE,
-    90,
+    120,
   );
 }
 
-/** Its feelers end at the light. */
+/** Seen from above, with its head towards the hour. */
 function drawMoth(ctx: Ctx): void {
-  ctx.translate(0, -8);
-  ctx.scale(0.56, 0.68);
-  const feelers = shape('M-4 -106C-8 -118 -14 -124 -22 -130M4 -106C8 -118 14 -124 22 -130');
-  line(ctx, feelers, LEAD.colour, 9);
-  line(ctx, feelers, '#ffd98a', 4);
-  for (const side of [-1, 1]) at(ctx, 0, 0, () => drawWing(ctx), 0, side, 1);
-  const body = shape('M0 -118C13 -114 15 -98 13 -84C17 -56 14 4 0 44C-14 4 -17 -56 -13 -84C-15 -98 -13 -114 0 -118Z');
-  leaded(ctx, body, [[body, '#b8502a']], FREE, 110);
-  fill(ctx, together(disc(-5.5, -104, 3.5), disc(5.5, -104, 3.5)), '#fff3c8');
-  line(ctx, shape('M-10 -58Q0 -50 10 -58M-10 -36Q0 -28 10 -36M-9 -14Q0 -6 9 -14M-7 6Q0 13 7 6'), LEAD.colour, 3);
+  ctx.scale(0.82, 0.82);
+  const feeler = shape('M4 -102C2 -118 12 -134 32 -140C36 -122 24 -106 4 -102Z');
+  const comb = shape('M6 -104L27 -134M12 -112L9 -120M18 -121L16 -130M12 -112L22 -110M18 -121L29 -120');
+  for (const side of [-1, 1])
+    at(
+      ctx,
+      0,
+      0,
+      () => {
+        line(ctx, feeler, LEAD.colour, 7);
+        fill(ctx, feeler, '#ffd98a');
+        line(ctx, comb, LEAD.colour, 2.6);
+        drawWing(ctx);
+      },
+      0,
+      side,
+      1,
+    );
+  const body = shape(
+    'M0 -108C12 -108 15 -97 11 -88C17 -72 14 -20 0 14C-14 -20 -17 -72 -11 -88C-15 -97 -12 -108 0 -108Z',
+  );
+  leaded(ctx, body, [[body, '#fff0cc']], FREE, 110);
+  line(ctx, shape('M-9 -46Q0 -40 9 -46M-8 -30Q0 -24 8 -30M-6 -14Q0 -9 6 -14'), '#b8602a', 4);
+  fill(ctx, together(disc(-6, -98, 3.6), disc(6, -98, 3.6)), LEAD.colour);
 }
 
-/** Noon, wherever it is just now: the brightest piece of all, at the end of the way there. */
-function drawNoon(ctx: Ctx): void {
-  const way = polygon([-10, 12], [-8, NOON], [8, NOON], [10, 12]);
-  leaded(ctx, way, [[way, '#ff9a30']], FREE, 120);
-  const noon = shape('M0 -30L8 -8L28 0L8 8L0 30L-8 8L-28 0L-8 -8Z');
-  ctx.translate(0, NOON);
-  line(ctx, noon, LEAD.colour, 9);
-  line(ctx, noon, '#ffb13d', 4);
-  fill(ctx, noon, '#fffbe2');
-}
+const BULB = -138;
 
-/** The lamp that it found, on the long ray that falls from it. */
+/** The lamp that it found. */
 function drawLamp(ctx: Ctx): void {
-  const ray = polygon([-11, 34], [-10, -140], [10, -140], [11, 34]);
-  leaded(ctx, ray, [[ray, '#fff3c0']], FREE, 150);
-  const flames = Array.from({ length: 10 }, (_, index) => {
-    const angle = (index / 10) * Math.PI * 2;
-    const place = (radius: number, turn: number) =>
-      [Math.sin(angle + turn) * radius, -152 - Math.cos(angle + turn) * radius] as const;
-    return polygon(place(17, -0.3), place(31, 0), place(17, 0.3));
-  });
-  line(ctx, together(...flames), LEAD.colour, 6);
-  fill(ctx, together(...flames), '#ffb13d');
-  leaded(ctx, disc(0, -152, 18), [[disc(0, -152, 18), '#fff4c0']], FREE, 160);
+  fill(ctx, disc(0, BULB, 58), outward(ctx, 0, BULB, 58, '#fff6c4', 'rgba(255,240,160,.7)', 'rgba(255,240,160,0)'));
+  const rod = polygon([-6, 0], [-6, -100], [6, -100], [6, 0]);
+  leaded(ctx, rod, [[rod, '#4a3a86']], FREE, 120);
+  leaded(ctx, disc(0, 0, 11), [[disc(0, 0, 11), '#ffd23c']], FREE, 20);
+  const bulb = shape(`M-11 -100C-11 -112 -27 -118 -27 ${BULB - 4}A27 27 0 0 1 27 ${BULB - 4}C27 -118 11 -112 11 -100Z`);
+  leaded(ctx, bulb, [[bulb, '#ffe65a']], FREE, 160);
+  fill(ctx, disc(0, BULB - 4, 17), '#fffdf0');
+  line(ctx, shape('M-5 -108L-8 -136L0 -128L8 -136L5 -108'), '#f08a1c', 3.4);
+  const cap = box(-13, -104, 26, 20, 4);
+  leaded(ctx, cap, [[cap, '#cfd4f4']], FREE, 110);
+  line(ctx, shape('M-12 -97H12M-12 -90H12'), LEAD.colour, 2.6);
 }
 
 const DASHES = 4.6;
 /** When it hits the glass, in seconds. */
 const BUMPS = [1, 2.3] as const;
+/** From where it rests to the rim, and to the lamp, should that hang in its way. */
+const [TO_RIM, TO_LAMP] = [60, 14];
 
-/** How far it is on its way out and back, by the seconds from the bump: first it draws back. */
-function runAt(time: number): number {
-  if (time < 0) return during(time, -0.9, -0.02, 0.35) * 14 - between(time, -0.25, 0) * 26;
-  return -26 * (1 - between(time, 0, 0.5));
+/** How far out it is by the seconds from the bump: first it draws back, then it flies, and bounces off. */
+function runAt(time: number, reach: number): number {
+  if (time < 0) return during(time, -0.9, -0.02, 0.35) * 16 - between(time, -0.25, 0) * reach;
+  return -reach * (1 - between(time, 0, 0.6));
+}
+
+/** Where its head hits, for as long as a knock can be seen. */
+function drawKnock(ctx: Ctx, y: number, power: number): void {
+  const rays = new Path2D();
+  for (const angle of [-1.15, -0.6, 0.6, 1.15]) {
+    const [x, up] = [Math.sin(angle), Math.cos(angle)];
+    rays.moveTo(x * 22, y - up * 22);
+    rays.lineTo(x * (26 + power * 22), y - up * (26 + power * 22));
+  }
+  line(ctx, rays, LEAD.colour, 11);
+  line(ctx, rays, '#fff6b0', 6);
 }
 
 export const moth: Pane = {
@@ -121,40 +130,34 @@ export const moth: Pane = {
     [84, -174],
   ],
   outline: disc(0, 0, RIM + 5),
-  glass(ctx) {
-    const plums = ['#4a2f7c', '#51307c', '#452f80', '#553078', '#4b2d74'];
-    leaded(
-      ctx,
-      disc(0, 0, RIM),
-      dusk.map((path, index) => [path, plums[(index * 3) % 5] ?? '#4a2a66'] as const),
-      LEAD,
-      RIM,
-    );
+  glass(ctx, { low }) {
+    leaded(ctx, disc(0, 0, RIM), evening(low), { colour: '#3f55b0', width: 4 }, RIM);
+    line(ctx, disc(0, 0, RIM), LEAD.colour, 10);
   },
-  marks: { radius: 174, quarter: '#ffd76a', hour: '#e8843a' },
+  marks: { radius: 174, quarter: '#ffd23c', hour: '#fff6dc' },
   hands({ ctx, minute, figure }) {
-    at(ctx, 0, 0, () => figure('lamp', 112, drawLamp, -76), minute);
+    at(ctx, 0, 0, () => figure('lamp', 116, drawLamp, -80), minute);
   },
-  live({ ctx, now, hour, figure }) {
+  live({ ctx, now, hour, minute, figure }) {
     // A new minute's light makes it flutter.
     const stir = now.notice || 1 - now.settle;
     const dash = occasionOf(now, 141, DASHES);
     const time = dash ? dash.share * DASHES : 0;
     // It takes a run at the light, bumps into the glass, and tries again.
     const bumps = dash ? BUMPS.slice(dash.luck < 0.4 ? 1 : 0) : [];
-    const way = bumps.reduce((sum, bump) => sum + runAt(time - bump), 0);
-    const flash = bumps.reduce((sum, bump) => sum + swell(time, bump, bump + 0.5), 0);
-    const dizzy = during(time, BUMPS[1], DASHES, 0.3) * Math.sin(time * 15) * 0.16;
+    const reach = Math.cos(hour - minute) > 0.5 ? TO_LAMP : TO_RIM;
+    const way = bumps.reduce((sum, bump) => sum + runAt(time - bump, reach), 0);
+    const knock = bumps.reduce((sum, bump) => sum + swell(time, bump - 0.05, bump + 0.5), 0);
+    const dizzy = during(time, BUMPS[1], DASHES, 0.3) * Math.sin(time * 15) * 0.2;
     const eager = Math.max(stir, dash ? during(time, 0, DASHES, 0.3) : 0);
-    const spread = 0.97 + swing(now, 2) * 0.03 - eager * (0.12 + 0.12 * swing(now, 0.25));
+    const spread = 0.97 + swing(now, 2) * 0.03 - eager * (0.14 + 0.14 * swing(now, 0.25));
     at(
       ctx,
       0,
       0,
       () => {
-        at(ctx, 0, 0, () => figure('noon', 84, drawNoon, -70));
-        if (flash) line(ctx, disc(0, NOON, 16 + flash * 16), `rgba(255,240,190,${(flash * 0.8).toFixed(2)})`, 5);
-        at(ctx, 0, way, () => figure('moth', 84, drawMoth, -38), dizzy, spread, 1);
+        at(ctx, 0, way, () => figure('moth', 104, drawMoth, -62), dizzy, spread, 1 - knock * 0.1);
+        if (knock) drawKnock(ctx, -88 - reach, knock);
       },
       hour,
     );
