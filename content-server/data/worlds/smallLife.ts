@@ -69,7 +69,7 @@ export const smallLife = worldsOf({ plugin: 'smallLife', type: 'decor', styles: 
     color: '#7d8794',
     styles: ['glass', 'toy'],
     params: { what: 'cradle' },
-    art: [0.035, 0.12, 0.94, 0.83],
+    art: [0.045, 0.12, 0.905, 0.83],
   },
   {
     id: 211,

@@ -9,7 +9,9 @@ import { APART, type Ctx, type Life, type Light, litPart } from './life';
 
 const BALLS = 5;
 /** Half of one, and how long it hangs. */
-const [SIZE, LONG] = [31, 252] as const;
+const [SIZE, LONG] = [26, 262] as const;
+/** How far they swing: they stay between the posts. */
+const SWING = 0.22;
 
 const hookOf = (ball: number): number => 240 + (ball - 2) * SIZE * 2;
 
@@ -46,14 +48,14 @@ function attend(ctx: Ctx, now: Moment, out: number, isClick: boolean): void {
     if (awake <= 0) continue;
     const nods = ball === sleeper ? between(second, 2.4, 3.6) : 0;
     // The others have noticed.
-    const aside = second > 3.9 && ball !== sleeper ? Math.sign(sleeper - ball) * 5 : out * 5;
-    const [x, y] = [hookOf(ball), 68 + LONG - 5 + nods * 4];
+    const aside = second > 3.9 && ball !== sleeper ? Math.sign(sleeper - ball) * 4 : out * 4;
+    const [x, y] = [hookOf(ball), 68 + LONG - 4 + nods * 4];
     const open = (isClick ? 0.15 : 1 - nods * 0.9) * awake;
-    for (const eye of [x - 10.5, x + 10.5]) {
-      if (open < 0.25) line(ctx, new Path2D(`M${eye - 6} ${y}q6 7 12 0`), '#2c3242', 3.6);
+    for (const eye of [x - 9, x + 9]) {
+      if (open < 0.25) line(ctx, new Path2D(`M${eye - 5} ${y}q5 6 10 0`), '#2c3242', 3.2);
       else {
-        dot(ctx, eye, y, '#ffffff', 9.6, 10.8 * open);
-        dot(ctx, eye + aside * 0.8, y, '#22242f', 4.7, Math.min(5, 10 * open));
+        dot(ctx, eye, y, '#ffffff', 8.2, 9.2 * open);
+        dot(ctx, eye + aside * 0.8, y, '#22242f', 4, Math.min(4.3, 8.5 * open));
       }
     }
   }
@@ -63,14 +65,14 @@ export const cradle: Life = {
   back(ctx, light) {
     puffy(ctx, box(24, 408, 432, 48, 14), '#7a4a32', 14, 0.35);
     fill(ctx, box(44, 414, 392, 7, 3), 'rgba(255,220,180,.35)');
-    for (const x of [56, 424]) rod(ctx, shape(`M${x} 412V70`), '#b3bcc9', 13, { shine: 0.8 });
-    rod(ctx, shape('M56 66H424'), '#c9d1dc', 15, { shine: 0.8 });
+    for (const x of [40, 440]) rod(ctx, shape(`M${x} 412V70`), '#b3bcc9', 13, { shine: 0.8 });
+    rod(ctx, shape('M40 66H440'), '#c9d1dc', 15, { shine: 0.8 });
     sunlit(ctx, light);
   },
   live(stage, now, beat, light) {
     const { ctx } = stage;
     const way = cycle(now, 2, 0.18);
-    const swingBy = Math.sin(way * Math.PI * 2) * 0.3;
+    const swingBy = Math.sin(way * Math.PI * 2) * SWING;
     const many = swingers(beat);
     for (let ball = 0; ball < BALLS; ball += 1) {
       const isOut = swingBy < 0 ? ball < many : ball >= BALLS - many;
@@ -83,13 +85,13 @@ export const cradle: Life = {
       at(ctx, x, y, () => litPart(stage, 'ball', light, 58, (still) => steel(still, light)));
     }
     const since = (way % 0.5) * 2;
-    attend(ctx, now, Math.max(-1, Math.min(1, swingBy * 7)), since < 0.1);
+    attend(ctx, now, Math.max(-1, Math.min(1, (swingBy / SWING) * 2.1)), since < 0.1);
     // Click.
     if (since > 0.24 || many === BALLS) return;
     const struck = hookOf(way < 0.5 ? 0 : BALLS - 1);
     ctx.save();
     ctx.globalAlpha = 1 - since / 0.24;
-    at(ctx, struck, 68 + LONG, () => line(ctx, shape('M0 -42V-57M-20 -38L-29 -51M20 -38L29 -51'), '#f5a13a', 4));
+    at(ctx, struck, 68 + LONG, () => line(ctx, shape('M0 -36V-50M-17 -32L-26 -44M17 -32L26 -44'), '#f5a13a', 4));
     ctx.restore();
   },
 };
