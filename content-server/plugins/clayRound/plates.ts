@@ -368,8 +368,7 @@ export const plates: Readonly<Record<string, Plate>> = {
   ice: {
     paint(ctx) {
       puffy(ctx, disc(CENTRE, CENTRE, 214), '#2f6fa8', 14, 0);
-      fill(ctx, disc(CENTRE, CENTRE, 196), outward(ctx, CENTRE, CENTRE, 196, '#5fb0dc', '#3f8cc4'));
-      puffy(ctx, floe(28), '#a9d8ef', 10);
+      puffy(ctx, floe(), '#a9d8ef', 10);
       puffy(ctx, floe(20), '#f1faff', 12, 0);
       line(ctx, shape('M120 120L166 176L152 214L190 236M380 300L330 290L300 316M300 84L286 130'), '#b8dff2', 4);
     },

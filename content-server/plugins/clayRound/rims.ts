@@ -1,7 +1,7 @@
 import { chance } from '../kit/chance';
 import { lighter } from '../kit/colour';
 import { glow } from '../kit/fairyLights';
-import { fill, inside, line, puffy } from '../kit/materials';
+import { fill, inside, line, outward, puffy } from '../kit/materials';
 import { at, blob, disc, shape, together } from '../kit/shapes';
 import type { Stage } from '../kit/stage';
 import { CENTRE } from './round';
@@ -45,30 +45,38 @@ const breakAt = (minute: number): number => {
   return from + ((to - from) * (minute - floe * 3)) / 3;
 };
 
+/** How far out the ice reaches on the hour, beyond where it will break. */
+const WHOLE = 28;
+/** At the first minutes it breaks aslant: a straight step there would look like a fault of the picture. */
+const ASLANT = [WHOLE, 21, 6] as const;
+
 /** The ice as it was on the hour: the same edge, further out. */
-export function floe(out: number): Path2D {
+export function floe(out = WHOLE): Path2D {
   const path = new Path2D();
   for (let minute = 0; minute < 60; minute += 1) path.lineTo(...onRound(minute * MINUTE, breakAt(minute) + out));
   path.closePath();
   return path;
 }
 
-/** Ice that has broken off: the edge goes back, and open water is left. */
+/** Ice that has broken off: the edge goes back, and open water is left around all of it. */
 export const broken: Rim = (ctx, done) => {
-  if (done === 0) return;
   const edge = new Path2D();
+  for (let minute = 0; minute <= done; minute += 1)
+    edge.lineTo(...onRound(minute * MINUTE, breakAt(minute) + (ASLANT[minute] ?? 0)));
+  const ice = new Path2D(edge);
+  for (let minute = done; minute < 60; minute += 1) ice.lineTo(...onRound(minute * MINUTE, breakAt(minute) + WHOLE));
+  ice.closePath();
   const water = new Path2D();
-  for (let minute = 0; minute <= done; minute += 1) {
-    const point = onRound(minute * MINUTE, breakAt(minute));
-    edge.lineTo(...point);
-    water.lineTo(...point);
-  }
-  water.arc(CENTRE, CENTRE, 197, done * MINUTE - Math.PI / 2, -Math.PI / 2, true);
-  water.closePath();
-  fill(ctx, water, '#4a9fd0');
-  inside(ctx, water, 'rgba(14,50,110,.75)', 12, 3, 7);
-  line(ctx, edge, '#b4dcf0', 7);
-  line(ctx, edge, '#e6f6fd', 3);
+  water.arc(CENTRE, CENTRE, 196, 0, Math.PI * 2, true);
+  water.addPath(ice);
+  fill(ctx, water, outward(ctx, CENTRE, CENTRE, 196, '#5fb0dc', '#3f8cc4'));
+  inside(ctx, water, 'rgba(14,50,110,.6)', 12, 3, 7);
+  if (done === 0) return;
+  ctx.save();
+  ctx.clip(ice);
+  line(ctx, edge, '#a9d8ef', 11);
+  line(ctx, edge, '#e6f6fd', 4);
+  ctx.restore();
 };
 
 /** One small thing after the other along the rim. */
