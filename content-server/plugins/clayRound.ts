@@ -4,7 +4,7 @@ import { around, CENTRE } from './clayRound/round';
 import type { Scene } from './clayRound/surprise';
 import { walkers } from './clayRound/walkers';
 import { createClock, variantOf } from './kit/clock';
-import { mix } from './kit/colour';
+import { lighter, mix } from './kit/colour';
 import { lightHour, tinted } from './kit/daylight';
 import { occasionOf } from './kit/occasion';
 import { beatOf, directionOf, poseAt, smooth } from './kit/poses';
@@ -99,8 +99,9 @@ export default createClock({
     const hour = lightHour(now.time);
     const lit = (pen: Ctx, paint: () => void) => {
       paint();
-      const { near, far } = lightOn(plate, hour);
-      tinted(pen, mix(near, far, 0.3));
+      const { near, far, dark } = lightOn(plate, hour);
+      // Who tells the minute keeps some colour of its own in the dark.
+      tinted(pen, lighter(mix(near, far, 0.3), dark * 0.6));
     };
     plate.live?.(ctx, now, place);
     if (plate.crumbs && now.minute > 0 && now.settle < 1)
