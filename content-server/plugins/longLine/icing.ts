@@ -11,7 +11,7 @@ import { drawTaster } from './taster';
 import { onRail } from './writing';
 
 const SIZE = 1.06;
-const places = row(308, 87, 7);
+const places = row(308, 86, 12);
 
 /** Middle of the piping bag, above its nozzle. */
 const BAG = -76;
@@ -62,6 +62,7 @@ export const icing: Line = {
       puffy(ctx, box(x - 6, 100, 12, 74, 4), colour, 5, 0.2);
       line(ctx, shape(`M${x - 6} 122l12 -8M${x - 6} 144l12 -8M${x - 6} 166l12 -8M${x} 100v-8`), '#ffffff', 3);
     }
+    for (const y of [286, 330]) puffy(ctx, disc(240, y, 9.5), '#b81545', 6, 0.3);
     // At night the cake is lit by its own candles, and stays cream.
     tinted(ctx, mix(roomLight(light), '#fff0d4', light.dark * 0.75));
     if (light.dark < 0.1) return;
