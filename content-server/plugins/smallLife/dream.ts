@@ -1,6 +1,6 @@
 import { between, swell } from '../kit/act';
 import { clear } from '../kit/colour';
-import { dot, fill, line, rod } from '../kit/materials';
+import { dot, fill, puffy } from '../kit/materials';
 import { occasionOf } from '../kit/occasion';
 import { at, disc, shape, together } from '../kit/shapes';
 import type { Stage } from '../kit/stage';
@@ -57,21 +57,20 @@ export function drawPrey({ ctx }: Stage, { second, prey }: Dream, dark: number):
   );
 }
 
-/** From her shoulder, behind her head. */
+const ARM = shape(
+  'M-27 24C-31 -30 -14 -64 -21 -100C-38 -112 -38 -152 -4 -154C30 -154 34 -114 18 -100C18 -64 27 -30 29 24Z',
+);
+const PADS = together(disc(-3, -122, 10.5, 8), disc(-19, -134, 4.6), disc(-4, -142, 4.8), disc(12, -134, 4.6));
+
+/** It comes up from behind her head, and reaches beyond her back. */
 export function drawPaw(stage: Stage, { second }: Dream, light: Light): void {
   const up = between(second, 1.5, 2) - between(second, 4.2, 5.2);
   if (up <= 0) return;
   const strike = struck(second);
   const paint = () =>
     litPart(stage, 'arm', light, 176, (ctx) => {
-      rod(ctx, shape('M0 0C6 -44 -4 -84 0 -122'), '#f0a858', 42, { shine: 0.3 });
-      fill(ctx, disc(0, -130, 27, 25), '#f9bd74');
-      fill(
-        ctx,
-        together(disc(0, -124, 10, 8), disc(-14, -137, 4.6), disc(0, -143, 4.8), disc(14, -137, 4.6)),
-        '#f08f8a',
-      );
-      line(ctx, shape('M-26 -104C-12 -98 12 -98 26 -104'), 'rgba(201,117,43,.5)', 4);
+      puffy(ctx, ARM, '#f5b469', 15, 0.25);
+      fill(ctx, PADS, '#f08f8a');
     });
-  at(stage.ctx, 222, 330, paint, -1.5 + up * 1.35 + strike * 0.42, 1, 0.82 + strike * 0.16);
+  at(stage.ctx, 194, 352 - up * 52, paint, up * -0.06 + strike * 0.3, 1, 0.5 + up * 0.46 + strike * 0.08);
 }
