@@ -37,7 +37,7 @@ export const bridge: Issue = {
   ground: '#f7eede',
   picture,
   price: { x: 240, y: 368, size: 110, colour: '#fff3dc' },
-  postmark: [70, 96],
+  postmark: [64, 140],
   paint(ctx, { sky, lit, dark }) {
     fill(ctx, picture, sky('#a8d4de', '#f7a878', '#222a66'));
     fill(ctx, disc(240, 160, 36), sky('#fff6d8', '#ffe9a8', '#f4efd8'));

@@ -11,16 +11,19 @@ const [LOOKS, FLEES] = [3.8, 5] as const;
 /** Where he begins, measured from the middle of the bridge, and how far one push goes. */
 const FIRST: number = -56;
 const PUSH = 32;
+/** How far his soles are below his belt, and his size. */
+const [FEET, SIZE] = [17, 0.74] as const;
 
-/** The engraver, astride the cable, with his burin. */
-function drawEngraver(ctx: CanvasRenderingContext2D, pushes: number, isScared: boolean): void {
+/** The engraver, on his feet on the cable, with a burin as long as that takes. */
+function drawEngraver(ctx: CanvasRenderingContext2D, pushes: number, isScared: boolean, slope: number): void {
   const [coat, skin] = ['#2f5f9e', '#ffd0a8'];
-  line(ctx, shape('M-5 0L-7 15M5 0L7 15'), '#22305a', 6);
+  const [x, y] = [17 + pushes * 3, -17 + pushes * 3];
+  line(ctx, new Path2D(`M${x} ${y}L30 ${FEET + slope * 30}`), '#22151f', 4);
+  const [back, front] = [FEET - 3 - slope * 7, FEET - 3 + slope * 7];
+  line(ctx, new Path2D(`M-5 0L-7 ${back}h3M5 0L7 ${front}h3`), '#22305a', 6);
   fill(ctx, box(-9, -24, 18, 26, 6), coat);
   fill(ctx, disc(0, -33, 10), skin);
   fill(ctx, shape('M-12 -36C-12 -50 12 -50 12 -36L19 -33H-12Z'), '#e0b23a');
-  const [x, y] = [17 + pushes * 3, -17 + pushes * 3];
-  line(ctx, new Path2D(`M${x} ${y}L${x + 4} ${y + 17}`), '#22151f', 4);
   fill(ctx, disc(x - 1, y - 3, 7), '#c96a3a');
   line(ctx, new Path2D(`M5 -19L${x - 2} ${y}`), coat, 6);
   for (const eye of [0, 7]) {
@@ -53,8 +56,9 @@ export function drawClimber(
       line(ctx, cut, clear('#fffbe8', 1 - between(time, 5.2, CLIMB)), 4);
       // He comes up from behind the road.
       ctx.clip(box(-204, 100, 408, road - 100));
-      const y = cableAt(240 + x) - 2;
-      at(ctx, x + shakes, y + (1 - up) * (road + 64 - y), () => drawEngraver(ctx, pushes, isScared), 0, 1.22);
+      const y = cableAt(240 + x) - 2 - FEET * SIZE;
+      const slope = (cableAt(244 + x) - cableAt(236 + x)) / 8;
+      at(ctx, x + shakes, y + (1 - up) * (road + 64 - y), () => drawEngraver(ctx, pushes, isScared, slope), 0, SIZE);
     },
     0,
     side,
