@@ -1,6 +1,6 @@
 import { between, swell } from '../kit/act';
 import { dot } from '../kit/materials';
-import { at, disc, polygon } from '../kit/shapes';
+import { at, polygon } from '../kit/shapes';
 import type { Stage } from '../kit/stage';
 import { bent, piece, type Sign, type Tube, turnAbout } from './sign';
 
@@ -40,6 +40,17 @@ const burst = polygon(
   }),
 );
 
+/** What three bites leave of a numeral and its glow, from the top down: the edge shows the teeth. */
+function leftAfter(bites: number): Path2D {
+  const edge = -72 + bites * 36;
+  const left = new Path2D();
+  left.moveTo(-102, 110);
+  for (const x of [-85, -51, -17, 17, 51, 85]) left.arc(x, edge + (bites % 2 ? x : -x) * 0.2, 17, Math.PI, 0, true);
+  left.lineTo(102, 110);
+  left.closePath();
+  return left;
+}
+
 export const cherries: Sign = {
   board: burst,
   boardColour: '#3a0f1c',
@@ -51,16 +62,9 @@ export const cherries: Sign = {
     const bites = Math.floor(beat / 0.17 + 0.5);
     if (bites < 4) {
       ctx.save();
-      const left = new Path2D();
-      left.rect(-80, -90, 160, 180);
-      for (const [x, y] of [
-        [22, -40],
-        [-22, -4],
-        [20, 36],
-      ].slice(0, Math.max(0, bites)) as [number, number][])
-        left.addPath(disc(x, y, 29));
-      ctx.clip(left, 'evenodd');
-      old();
+      if (bites > 0) ctx.clip(leftAfter(bites));
+      // A broken tube loses its gas.
+      old(1 - Math.max(0, bites) * 0.22);
       ctx.restore();
     }
     const served = between(beat, 0.6, 1.1);
