@@ -1,4 +1,4 @@
-import { between, swell } from '../kit/act';
+import { between, during, swell } from '../kit/act';
 import { dot, fill, neon } from '../kit/materials';
 import { at, disc, shape } from '../kit/shapes';
 import type { Stage } from '../kit/stage';
@@ -7,7 +7,10 @@ import { bent, type Sign, turnAbout } from './sign';
 
 const GREEN = '#9dff5c';
 
-/** A place on the round that the olive makes, where its feet are. */
+/** One round of the olive takes a minute. */
+const angleAt = (time: number): number => ((time % 60) / 30) * Math.PI;
+
+/** A place on its way, where its feet are. */
 const placeAt = (angle: number): readonly [x: number, y: number] => [
   240 + Math.sin(angle) * 112,
   112 - Math.cos(angle) * 18,
@@ -70,15 +73,19 @@ function olive(stage: Stage, { angle, stride, hurry, breath, crouch }: Gait): vo
   at(ctx, x, y, paint, 0, facing, 1);
 }
 
-/** A whole minute's legwork in two seconds, and then it needs a breather. */
-function runLap(stage: Stage, second: number, _: number, { secondHand }: Moment): void {
-  const isRunning = second > 0.9 && second < 3.2;
+/** When it stops for a breather, and when it sees that the minute goes on without it. */
+const [STOPS, HURRIES] = [0.3, 2.9] as const;
+
+function takeBreather(stage: Stage, second: number, _: number, { time }: Moment): void {
+  const late = Math.min(HURRIES, Math.max(STOPS, second)) - STOPS;
+  const walked = time - late * (1 - between(second, HURRIES, 4.6));
+  const isResting = second > STOPS && second < HURRIES;
   olive(stage, {
-    angle: secondHand + between(second, 0.9, 3.2) * Math.PI * 2,
-    stride: isRunning ? second * 26 : null,
-    hurry: between(second, 0.8, 1.1) - between(second, 3, 3.2),
-    breath: second > 3.2 ? Math.sin(second * 16) * 0.1 * (1 - between(second, 4.2, 4.7)) : 0,
-    crouch: swell(second, 0.2, 0.9) * 9,
+    angle: angleAt(walked),
+    stride: isResting ? null : walked * Math.PI,
+    hurry: swell(second, HURRIES, 4.6) * 0.7,
+    breath: isResting ? Math.sin((second - STOPS) * 12) * 0.09 * (1 - between(second, 2.3, HURRIES)) : 0,
+    crouch: during(second, STOPS, HURRIES, 0.4) * 7,
   });
 }
 
@@ -88,7 +95,7 @@ export const cocktail: Sign = {
   ),
   boardColour: '#0f2030',
   rim: '#2a6a86',
-  whim: { seed: 181, seconds: 4.8, play: runLap },
+  whim: { seed: 181, seconds: 4.8, play: takeBreather },
   digits: { x: 240, y: 338, size: 0.98, colour: '#ff8a3d' },
   // The old numeral is drunk up, the new one poured.
   change(ctx, beat, { old, fresh }) {
@@ -113,6 +120,6 @@ export const cocktail: Sign = {
   ],
   // The olive walks round the drink once a minute, a step a second.
   live(stage, now) {
-    olive(stage, { angle: now.secondHand, stride: now.time * Math.PI, hurry: 0, breath: 0, crouch: 0 });
+    olive(stage, { angle: angleAt(now.time), stride: now.time * Math.PI, hurry: 0, breath: 0, crouch: 0 });
   },
 };
