@@ -2,7 +2,7 @@ import { between, swell } from '../kit/act';
 import { wash } from '../kit/brush';
 import { fill, line } from '../kit/materials';
 import { occasionOf } from '../kit/occasion';
-import { at, box, disc, shape } from '../kit/shapes';
+import { at, disc, shape } from '../kit/shapes';
 import type { Stage } from '../kit/stage';
 import { type Moment, swing } from '../kit/time';
 import { type Ctx, INK } from './painting';
@@ -21,6 +21,21 @@ function panda(ctx: Ctx): void {
   fill(ctx, shape('M-8 10H8C8 16 3 18 0 18C-3 18 -8 16 -8 10Z'), INK);
 }
 
+/** Seen from his head, which lies over it; below, he is behind the scroll. */
+const shoulder = shape('M-40 20H18C38 26 46 50 42 74C38 100 8 116 -40 118Z');
+/** Where his arm comes out of it, and where the paw holds on to the edge. */
+const [ARMPIT, HOLD] = [
+  [438, 188],
+  [396, 178],
+] as const;
+
+function drawArm(ctx: Ctx, x: number, y: number): void {
+  const [fromX, fromY] = ARMPIT;
+  line(ctx, new Path2D(`M${fromX} ${fromY}Q${(fromX + x) / 2 - 14} ${fromY + 10} ${x} ${y}`), INK, 23);
+  fill(ctx, disc(x, y, 15, 14), INK);
+  line(ctx, new Path2D(`M${x - 8} ${y - 9}l2 6M${x - 1} ${y - 11}v6M${x + 6} ${y - 10}l-1 6`), '#fdfaf2', 1.6);
+}
+
 /** He hooks a paw around the edge, picks a leaf, and puts it back when he is seen. */
 export function thief(
   stage: Stage,
@@ -36,7 +51,6 @@ export function thief(
   const eaten = between(share, 0.24, 0.32) - between(share, 0.66, 0.74);
   const chews = share > 0.33 && share < 0.54 ? Math.sin(now.time * 16) : 0;
   const pats = share > 0.75 && share < 0.84 ? Math.sin(share * 140) * 3 : 0;
-  const paw = [MOUTH[0] + 18 - reach * 78, MOUTH[1] + 30 - reach * 70 + pats] as const;
   at(
     ctx,
     twigX + (MOUTH[0] - 14 - twigX) * eaten,
@@ -45,11 +59,10 @@ export function thief(
     1.9 - eaten * 1.6 + chews * 0.12 + swing(now, 4) * 0.04,
   );
   if (out <= 0) return;
-  if (reach > 0.02) {
-    ctx.save();
-    ctx.clip(scrollSide);
-    line(ctx, new Path2D(`M${MOUTH[0] + 8} ${MOUTH[1] + 34}L${paw.join(' ')}`), INK, 21);
-    ctx.restore();
+  const holds = between(out, 0.75, 1);
+  if (holds > 0) {
+    const [x, y] = [HOLD[0] + (twigX - HOLD[0]) * reach, HOLD[1] + (twigY + 24 - HOLD[1]) * reach + pats];
+    drawArm(ctx, ARMPIT[0] + (x - ARMPIT[0]) * holds, ARMPIT[1] + (y - ARMPIT[1]) * holds);
   }
   ctx.save();
   ctx.globalCompositeOperation = 'destination-over';
@@ -65,12 +78,10 @@ export function thief(
         fill(ctx, disc(side * 17, -5, 5.4 + seen, (5.4 + seen) * (1 - shut)), '#ffffff');
       }
       stage.part('panda', '', 56, panda);
+      fill(ctx, shoulder, INK);
     },
     -0.12 + chews * 0.02,
     0.94,
   );
   ctx.restore();
 }
-
-/** All that is left of the edge that he looks around. */
-const scrollSide = box(0, 0, 403, 480);
