@@ -19,7 +19,8 @@ const BUBBLES = [
 function tentacle(ctx: Ctx, long: number, wide: number, colour: string, broadAt: (share: number) => number): void {
   const sides: [number, number][] = [];
   for (let step = 0; step <= 32; step += 1) {
-    const share = step / 32;
+    // Closer together towards the end, which is round.
+    const share = Math.sin((step / 64) * Math.PI);
     const half = (wide / 2) * broadAt(share);
     const middle = swayAt(share) * wide;
     sides.splice(step, 0, [middle - half, -long * share], [middle + half, -long * share]);
@@ -29,9 +30,9 @@ function tentacle(ctx: Ctx, long: number, wide: number, colour: string, broadAt:
 
 const swayAt = (share: number): number => Math.sin(share * Math.PI * 2) * 0.2 * (1 - share * 0.4);
 const pointAt = (share: number): number => (1 - share * 0.6) * Math.sqrt(1 - share ** 16);
-/** The short one stays broad, and ends in a round paddle. */
-const paddleAt = (share: number): number =>
-  (0.96 + 0.2 * Math.sin(share * 4 - 2)) * Math.sqrt(1 - (Math.max(0, share - 0.82) / 0.18) ** 2);
+/** The short one stays broad, and ends as round as a thumb. */
+const thumbAt = (share: number): number =>
+  (1.1 - share * 0.16) * Math.sqrt(1 - (Math.max(0, share - 0.86) / 0.14) ** 2);
 
 export const octopus: Performer = {
   shoulder: 268,
@@ -56,7 +57,7 @@ export const octopus: Performer = {
           rod(
             ctx,
             shape(`M0 0C${x * 0.2} 50 ${-x * 0.1} 70 ${x * 0.5} 98C${x * 0.9} 116 ${x * 1.1} 88 ${x * 0.8} 80`),
-            '#f59bb6',
+            '#f9b0c4',
             30,
             { shine: 0.3 },
           );
@@ -85,10 +86,10 @@ export const octopus: Performer = {
   },
   shade: 'rgba(90,10,60,.8)',
   hour(ctx, long, wide) {
-    tentacle(ctx, long + 14, wide * 1.1, '#7d1a5e', paddleAt);
+    tentacle(ctx, long + 14, wide * 1.1, '#7d1a5e', thumbAt);
   },
   minute(ctx, long, wide) {
-    tentacle(ctx, long + 9, wide * 1.5, '#d8406f', pointAt);
+    tentacle(ctx, long + 9, wide * 1.5, '#8f1a5c', pointAt);
   },
   // Suckers glow in the deep of the night.
   shine(ctx, long, wide, arm, dark) {
