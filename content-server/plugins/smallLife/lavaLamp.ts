@@ -120,20 +120,12 @@ export const lavaLamp: Life = {
       line(ctx, shape(`M${240 - half} ${y + 2.4}H${240 + half}`), 'rgba(255,255,255,.5)', 1.6, 'butt');
     }
     sunlit(ctx, light);
-    // Polished metal mirrors the wax next to it, upside down and drawn out.
+    // The wax shines on the metal next to it.
     ctx.save();
     ctx.globalCompositeOperation = 'source-atop';
     const warm = (power: number) => `rgba(255,122,60,${(power * (0.6 + light.dark * 0.4)).toFixed(2)})`;
-    for (const [x, wide] of [
-      [212, 9],
-      [244, 17],
-      [277, 7],
-    ] as const) {
-      fill(ctx, disc(x, 352, wide, 76), outward(ctx, x, 352, 76, warm(1), warm(0.55), warm(0)));
-      fill(ctx, disc(x, 96, wide * 0.8, 54), outward(ctx, x, 96, 54, warm(0.9), warm(0.45), warm(0)));
-    }
-    fill(ctx, box(150, 352, 180, 9), warm(0.75));
-    fill(ctx, box(180, 87, 120, 8), warm(0.75));
+    fill(ctx, box(150, 352, 180, 60), downward(ctx, 352, 412, warm(0.6), warm(0.2), warm(0)));
+    fill(ctx, box(180, 56, 120, 40), downward(ctx, 56, 96, warm(0), warm(0.2), warm(0.5)));
     ctx.globalCompositeOperation = 'destination-over';
     const glow = 0.16 + light.dark * 0.4;
     fill(
