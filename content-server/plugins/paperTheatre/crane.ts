@@ -39,11 +39,12 @@ export function drawCrane(show: Show): void {
   // A summit has neither head nor tail yet.
   const open = between(second, 0.8, 1.2) - between(second, 5.2, 5.6);
   const glide = Math.sin(out * Math.PI);
-  const x = SUMMIT[0] - out * 186;
+  // It turns before the pagoda.
+  const x = SUMMIT[0] - out * 66;
   const y = SUMMIT[1] - up * 52 - glide * 14 + Math.sin(second * 3) * 4 * up + open * 16;
   const flap = open > 0 ? 1 - open * (0.3 - 0.3 * Math.cos((second - 0.8) * 8)) : 1;
   const facing = 1 - 2 * between(second, 3.15, 3.5);
-  const size = 0.82 + open * 0.38;
+  const size = 0.82 + open * 0.14;
   const paint = () => {
     at(ctx, 8, 2, () => wing(show, 'far wing', '#f3c0bb'), 0.16 * open, 1, flap * 0.92);
     if (open > 0) at(ctx, 0, 0, () => body(show), 0, open);
