@@ -107,6 +107,11 @@ export function drawGround(ctx: Ctx, [terrace, shore]: readonly [string, string]
   drawJoints(ctx, darker(terrace, 0.3));
 }
 
+/** Behind the hours there is a wall too, or they would sink into the desktop. */
+export function drawBackWall(ctx: Ctx, colour: string, tall: number, light: IslandLight): void {
+  slab(ctx, { along: 0.3, into: 4.6, up: TERRACE, long: LENGTH - 0.6, deep: 0.5, tall }, colour, light);
+}
+
 export interface Brick {
   readonly colour: string;
   /** For what shines by itself in the dark. */

@@ -5,7 +5,7 @@ import { fill, line, puffy } from '../kit/materials';
 import { at, disc, shape } from '../kit/shapes';
 import { cycle, type Moment, swing } from '../kit/time';
 import { lastLeaf, peek, shears } from './gardener';
-import { type Ctx, drawGround, LENGTH, slab, spot, TERRACE } from './ground';
+import { type Ctx, drawBackWall, drawGround, spot, TERRACE } from './ground';
 import { type Island, scatter } from './island';
 
 const rock = shape(
@@ -56,8 +56,7 @@ export const hedge: Island = {
   },
   ground(ctx, light) {
     drawGround(ctx, [WALL, '#b9da7a'], light);
-    // Behind the hours there is a wall too, or they would sink into a dark desktop.
-    slab(ctx, { along: 0.3, into: 4.6, up: TERRACE, long: LENGTH - 0.6, deep: 0.5, tall: 5.7 }, WALL, light);
+    drawBackWall(ctx, WALL, 5.7, light);
   },
   lamp: '#ffca6e',
   below: (ctx) => puffy(ctx, rock, '#9a6a45', 14),

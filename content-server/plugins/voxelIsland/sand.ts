@@ -2,7 +2,7 @@ import { between, changeOf, swell } from '../kit/act';
 import { downward, fill, line, paper, puffy } from '../kit/materials';
 import { at, box, disc, shape, together } from '../kit/shapes';
 import { bucket } from './bucket';
-import { type Ctx, spot } from './ground';
+import { type Ctx, drawBackWall, drawGround, LENGTH, slab, spot, TERRACE } from './ground';
 import type { Island, Show } from './island';
 import { ripples, sea } from './sea';
 
@@ -54,6 +54,9 @@ function tower(ctx: Ctx, x: number, foot: number, wide: number, tall: number): v
   });
 }
 
+/** Wet sand, dark enough for dry numerals. */
+const WALL = '#8a5228';
+
 export const sand: Island = {
   brick: {
     colour: '#f9cf7a',
@@ -64,7 +67,12 @@ export const sand: Island = {
       }
     },
   },
-  ground: ['#8a5228', '#f8e0a8'],
+  ground(ctx, light) {
+    drawGround(ctx, [WALL, '#f8e0a8'], light);
+    drawBackWall(ctx, WALL, 5.1, light);
+    for (let along = 0.3; along < LENGTH - 0.6; along += 1.5)
+      slab(ctx, { along, into: 4.6, up: TERRACE + 5.1, long: 0.9, deep: 0.5, tall: 0.6 }, WALL, light);
+  },
   lamp: '#ff9d4a',
   below: (ctx) => sea(ctx, '#35acc9'),
   props(ctx) {
