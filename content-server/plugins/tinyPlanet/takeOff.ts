@@ -3,21 +3,21 @@ import { clear } from '../kit/colour';
 import { dot } from '../kit/materials';
 import { stand, type Whim } from './whim';
 
-const [OFF, DOWN] = [1.7, 4.5] as const;
+/** When it gives up. */
+const DOWN = 4.5;
 
-/** The wind gets under the sails. They turn faster and faster, until the mill has no neighbours below it either. */
+/** The wind gets under the sails. The mill pulls itself up as far as it can, but its foot never leaves the ground. */
 export const takeOff: Whim = {
   seed: 114,
   seconds: 5.6,
   haste: (second) => between(second, 0.3, 4.9) * 17,
   home({ second }) {
-    const up = between(second, OFF, 2.7) - between(second, 4, DOWN) ** 2;
-    const strains = swell(second, 0.9, OFF + 0.2);
-    const thud = swell(second, DOWN, DOWN + 0.3) - swell(second, DOWN + 0.3, DOWN + 0.6) * 0.4;
+    const crouch = swell(second, 0.7, 1.7);
+    const up = between(second, 1.5, 2.3) - between(second, 4.2, DOWN);
+    const thud = swell(second, DOWN - 0.1, DOWN + 0.3) - swell(second, DOWN + 0.3, DOWN + 0.6) * 0.4;
     return {
-      lift: up * (38 + Math.sin(second * 5) * 4),
-      lean: Math.sin(second * 38) * 0.025 * strains + Math.sin(second * 2.6) * 0.16 * up,
-      tall: 1 + strains * 0.05 - thud * 0.16,
+      lean: Math.sin(second * 5) * 0.13 * up,
+      tall: 1 - crouch * 0.14 + up * (0.3 + Math.sin(second * 10) * 0.05) - thud * 0.2,
     };
   },
   front(scene) {
