@@ -5,7 +5,7 @@ import { tinted } from './kit/daylight';
 import { glow } from './kit/fairyLights';
 import { sceneLight } from './kit/heavens';
 import { at } from './kit/shapes';
-import { EDGE, type Stage } from './kit/stage';
+import { EDGE } from './kit/stage';
 import { bricks } from './voxelIsland/bricks';
 import { cheese } from './voxelIsland/cheese';
 import { cloud } from './voxelIsland/cloud';
@@ -21,7 +21,7 @@ import {
 } from './voxelIsland/ground';
 import { hedge } from './voxelIsland/hedge';
 import { ice } from './voxelIsland/ice';
-import type { Island, Show } from './voxelIsland/island';
+import type { BlockIsland, Island, Show } from './voxelIsland/island';
 import { lava } from './voxelIsland/lava';
 import { type Piece, piecesOf } from './voxelIsland/pieces';
 import { sand } from './voxelIsland/sand';
@@ -46,31 +46,40 @@ export default createClock({
     const island = variantOf(islands, values.block);
     const light = islandLight(now);
     const show: Show = { stage, now, beat: beatOf(now), light };
-    const changes = now.digits.map((_, index) => changeOf(now, index));
 
     island.behind?.(show);
     const ground = (pen: Ctx) => {
-      island.below(pen);
+      island.below?.(pen);
       if (typeof island.ground === 'function') island.ground(pen, light);
       else drawGround(pen, island.ground, light);
       island.props?.(pen);
       tinted(pen, sceneLight(light));
       drawLamps(pen, island, light.dark);
     };
-    const key = now.digits.map((digit, index) => (changes[index] ? '-' : digit)).join('');
-    stage.still('island', `${light.key}/${key}`, (pen) => {
-      pen.drawImage(stage.picture('ground', light.key, ground), 0, 0, EDGE, EDGE);
-      for (const [index, digit] of now.digits.entries()) {
-        const same = { old: digit, fresh: digit };
-        if (!changes[index])
-          for (const { kind, column, height } of piecesOf(same))
-            if (kind === 'stays') drawBlock(stage, pen, island, index, column, height, light);
-      }
-    });
-    for (const [index, change] of changes.entries()) if (change) drawChange(show, island, index, change);
+    if ('write' in island) {
+      stage.still('island', light.key, ground);
+      island.write(show);
+    } else drawBlocks(show, island, ground);
     island.live(show);
   },
 });
+
+/** The island with the numerals that stay, and the others as they change. */
+function drawBlocks(show: Show, island: BlockIsland, ground: (pen: Ctx) => void): void {
+  const { stage, now, light } = show;
+  const changes = now.digits.map((_, index) => changeOf(now, index));
+  const key = now.digits.map((digit, index) => (changes[index] ? '-' : digit)).join('');
+  stage.still('island', `${light.key}/${key}`, (pen) => {
+    pen.drawImage(stage.picture('ground', light.key, ground), 0, 0, EDGE, EDGE);
+    for (const [index, digit] of now.digits.entries()) {
+      const same = { old: digit, fresh: digit };
+      if (!changes[index])
+        for (const { kind, column, height } of piecesOf(same))
+          if (kind === 'stays') drawBlock(pen, island, index, column, height, light);
+    }
+  });
+  for (const [index, change] of changes.entries()) if (change) drawChange(show, island, index, change);
+}
 
 /** Lamps at the foot of the wall stand behind the minutes, others on the terrace before the hours. */
 function drawLamps(ctx: Ctx, island: Island, dark: number): void {
@@ -86,40 +95,34 @@ function drawLamps(ctx: Ctx, island: Island, dark: number): void {
   island.lamps?.(ctx, dark);
 }
 
-const middleOf = (island: Island, index: number, column: number, height: number): readonly [x: number, y: number] => {
-  if (island.place) return island.place(index, column, height);
+const middleOf = (index: number, column: number, height: number): readonly [x: number, y: number] => {
   const [along, into, up] = PLACES[index] ?? PLACES[0];
   return spot(along + column + 0.5, into + THICK / 2, up + height + 0.5);
 };
 
 /** A block of a numeral at its own place. */
 function drawBlock(
-  stage: Stage,
   ctx: Ctx,
-  island: Island,
+  { brick }: BlockIsland,
   index: number,
   column: number,
   height: number,
   light: IslandLight,
 ): void {
   const next = chance(height * 31 + column * 7 + index * 101);
-  const [x, y] = middleOf(island, index, column, height);
   const [along, into, up] = PLACES[index] ?? PLACES[0];
-  if (island.puff) island.puff(stage, ctx, x + (next() - 0.5) * 2, y + (next() - 0.5) * 2, light);
-  else drawBrick(ctx, island.brick, [along + column, into, up + height], next, light);
+  drawBrick(ctx, brick, [along + column, into, up + height], next, light);
 }
 
 /** A block on its way: all of them share one picture. */
-function drawLoose({ stage, light }: Show, island: Island): void {
-  if (island.puff) island.puff(stage, stage.ctx, 0, 0, light);
-  else
-    stage.part('block', light.key, 34, (pen) => {
-      const [x, y] = spot(0.5, THICK / 2, 0.5);
-      at(pen, -x, -y, () => drawBrick(pen, island.brick, [0, 0, 0], chance(3), light));
-    });
+function drawLoose({ stage, light }: Show, { brick }: BlockIsland): void {
+  stage.part('block', light.key, 34, (pen) => {
+    const [x, y] = spot(0.5, THICK / 2, 0.5);
+    at(pen, -x, -y, () => drawBrick(pen, brick, [0, 0, 0], chance(3), light));
+  });
 }
 
-function drawChange(show: Show, island: Island, index: number, change: Change): void {
+function drawChange(show: Show, island: BlockIsland, index: number, change: Change): void {
   const { stage, beat, light } = show;
   const { ctx } = stage;
   const placed: Piece[] = [];
@@ -130,8 +133,8 @@ function drawChange(show: Show, island: Island, index: number, change: Change): 
       placed.push(piece);
       continue;
     }
-    const [x, y] = middleOf(island, index, column, height);
-    const [fromX, fromY] = from ? middleOf(island, index, ...from) : [x, y];
+    const [x, y] = middleOf(index, column, height);
+    const [fromX, fromY] = from ? middleOf(index, ...from) : [x, y];
     const way = { ...piece, x, y, back: from ? ([fromX - x, fromY - y] as const) : null };
     if (island.dust) moving.push(() => island.dust?.(ctx, beat, way));
     const step = island.step(beat, way);
@@ -143,10 +146,10 @@ function drawChange(show: Show, island: Island, index: number, change: Change): 
   }
   // What is in place is drawn anew only when a block has come or gone; what is on its way passes before it.
   const key = placed.map(({ column, height }) => `${column}${height}`).join();
-  const [middleX, middleY] = middleOf(island, index, 1, 2);
+  const [middleX, middleY] = middleOf(index, 1, 2);
   const paint = (pen: Ctx) => {
     pen.translate(-middleX, -middleY);
-    for (const { column, height } of placed) drawBlock(stage, pen, island, index, column, height, light);
+    for (const { column, height } of placed) drawBlock(pen, island, index, column, height, light);
   };
   at(ctx, middleX, middleY, () => stage.part(`numeral ${index}`, `${light.key}/${key}`, 100, paint));
   for (const draw of moving) draw();

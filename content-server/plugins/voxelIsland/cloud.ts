@@ -1,13 +1,14 @@
-import { between, swell } from '../kit/act';
+import { between, changeOf, swell } from '../kit/act';
 import { clear } from '../kit/colour';
 import { glow } from '../kit/fairyLights';
 import { stars } from '../kit/heavens';
-import { fill, line, puffy } from '../kit/materials';
-import { at, box, disc, shape } from '../kit/shapes';
+import { fill, line, puffy, rod } from '../kit/materials';
+import { numeralLine } from '../kit/numerals';
+import { at, disc, shape, together } from '../kit/shapes';
 import { cycle, swing } from '../kit/time';
-import { drawCloud, lightCloud, rainColour } from './cumulus';
+import { drawCloud, lightCloud, RAIN } from './cumulus';
 import type { Ctx } from './ground';
-import { actor, type Island, type Show, scatter } from './island';
+import { actor, type Island, type Show } from './island';
 import { bankColour, sheep } from './sheep';
 
 const BANK = [
@@ -83,47 +84,55 @@ function drawUmbrella(ctx: Ctx): void {
     line(ctx, new Path2D(`M${rib} -29Q${rib * 0.9} -62 0 -76`), 'rgba(150,80,10,.35)', 2);
 }
 
-/** Width and height of a block, and where the four numerals begin. */
-const BLOCK = [25, 29] as const;
-const LEFT = [58, 146, 259, 347] as const;
-const FOOT = 280;
+/** Where the four numerals begin, and how high they hang in the cloud. */
+const LEFT = [57, 146, 274, 363] as const;
+const [TOP, FOOT] = [132, 256] as const;
+const STROKE = 20;
+
+function numeral(ctx: Ctx, index: number, digit: number): void {
+  // A one is narrow, and stands in the middle of its place.
+  const x = (LEFT[index] ?? 0) + (digit === 1 ? 7 : 0);
+  const path = new Path2D();
+  path.addPath(numeralLine(digit), new DOMMatrix([1, 0, 0, (FOOT - TOP) / 100, x, TOP]));
+  rod(ctx, path, RAIN, STROKE, { shine: 0.2, shadow: 0 });
+}
+
+/** The old numeral rains out of the cloud, and a new one gathers in it. */
+function write(show: Show): void {
+  const { stage, now, beat, light } = show;
+  const { ctx } = stage;
+  const changes = now.digits.map((_, index) => changeOf(now, index));
+  const key = now.digits.map((digit, index) => (changes[index] ? '-' : digit)).join('');
+  stage.still('time', `${light.key}/${key}`, (pen) => {
+    lightCloud(pen, light);
+    fill(pen, together(disc(240, 172, 11), disc(240, 222, 11)), RAIN);
+    for (const [index, digit] of now.digits.entries()) if (!changes[index]) numeral(pen, index, digit);
+  });
+  for (const [index, change] of changes.entries()) {
+    if (!change) continue;
+    const out = between(beat, 0, 0.5);
+    const up = between(beat, 0.4, 1.1);
+    const middle = (LEFT[index] ?? 0) + 30;
+    const [digit, tall] = up > 0 ? [change.fresh, up] : [change.old, 1 - out];
+    if (tall > 0) at(ctx, 0, FOOT * (1 - tall), () => numeral(ctx, index, digit), 0, 1, tall);
+    pour(ctx, beat, middle);
+  }
+}
+
+/** All the rain that was in a numeral. */
+function pour(ctx: Ctx, beat: number, x: number): void {
+  for (let drop = 0; drop < 16; drop += 1) {
+    const age = (beat - 0.1 - (drop % 5) * 0.1) / 0.6;
+    if (age <= 0 || age >= 1) continue;
+    const fall = new Path2D(`M${x - 36 + ((drop * 7) % 16) * 4.8} ${(300 + age * age * 112).toFixed(0)}v13`);
+    line(ctx, fall, clear('#3f8fe8', 1 - age ** 4), 5);
+  }
+}
 
 export const cloud: Island = {
-  brick: { colour: '#ffffff' },
-  place: (index, column, height) => [(LEFT[index] ?? 0) + (column + 0.5) * BLOCK[0], FOOT - (height + 0.5) * BLOCK[1]],
-  // What is dark in a cloud is the rain in it.
-  puff: (stage, ctx, x, y, light) =>
-    at(ctx, x, y, () =>
-      stage.part(
-        'puff',
-        light.key,
-        30,
-        (pen) => puffy(pen, box(-12.9, -14.9, 25.8, 29.8, 8), rainColour(light), 4, 0),
-        ctx,
-      ),
-    ),
   ground: drawCloud,
-  below: () => {},
-  lamps: lightCloud,
   behind: orb,
-  step(beat, { kind, height }) {
-    if (kind === 'goes') return { size: 1 - between(beat, (4 - height) * 0.08, 0.5 + (4 - height) * 0.08) };
-    if (kind !== 'comes') return null;
-    const up = between(beat, 0.2 + height * 0.06, 0.8 + height * 0.06);
-    return { size: up, y: (1 - up) * 12 };
-  },
-  dust(ctx, beat, way) {
-    if (way.kind !== 'goes') return;
-    scatter(way, beat, [0, 0.9], 9, (age, next) => {
-      const x = way.x + (next() - 0.5) * 32;
-      line(
-        ctx,
-        new Path2D(`M${x.toFixed(0)} ${(way.y + age * Math.min(90 + next() * 80, 436 - way.y)).toFixed(0)}v9`),
-        clear('#5aa8f2', 1 - age ** 4),
-        3.4,
-      );
-    });
-  },
+  write,
   live(show) {
     const { stage, now, light } = show;
     drizzle(show);

@@ -1,47 +1,40 @@
 import { wash } from '../kit/brush';
 import { mix } from '../kit/colour';
 import { lifted, puffy } from '../kit/materials';
-import { box, disc, together } from '../kit/shapes';
+import { disc, together } from '../kit/shapes';
 import type { Ctx, IslandLight } from './ground';
 
 /** From the back to the front. */
 const HEAPS = [
-  [160, 196, 90],
-  [240, 200, 100],
-  [320, 196, 90],
-  [206, 92, 62],
-  [288, 100, 60],
-  [116, 140, 68],
-  [366, 142, 68],
-  [66, 212, 50],
-  [416, 214, 48],
-  [92, 264, 46],
-  [388, 264, 46],
-  [150, 280, 42],
-  [212, 286, 42],
-  [274, 286, 42],
-  [334, 280, 42],
+  [160, 186, 92],
+  [240, 190, 100],
+  [320, 186, 92],
+  [200, 92, 58],
+  [290, 98, 56],
+  [98, 136, 72],
+  [382, 138, 72],
+  [62, 196, 52],
+  [418, 198, 52],
+  [86, 236, 58],
+  [394, 236, 58],
+  [150, 258, 44],
+  [212, 264, 44],
+  [274, 264, 44],
+  [334, 258, 44],
 ] as const;
 
-export const rainColour = ({ dark, low }: IslandLight): string =>
-  mix(mix('#3c4cab', '#4a2470', low * 0.8), '#1d1c62', dark);
+/** What is dark in a cloud is the rain in it. */
+export const RAIN = '#1f2a80';
 
-function within(ctx: Ctx, paint: () => void): void {
-  ctx.save();
-  ctx.globalCompositeOperation = 'source-atop';
-  paint();
-  ctx.restore();
+const heaps = (less: number): Path2D => together(...HEAPS.map(([x, y, size]) => disc(x, y, size - less)));
+
+/** One large heap of white. */
+export function drawCloud(ctx: Ctx): void {
+  lifted(ctx, heaps(0), '#ffffff', 12, 0.25);
+  for (const [x, y, size] of HEAPS) puffy(ctx, disc(x, y, size), '#ffffff', 12, 0.12);
 }
 
-/** One large heap of white, calm in the middle, where the numerals are. */
-export function drawCloud(ctx: Ctx, { low, dark }: IslandLight): void {
-  const white = mix(mix('#ffffff', '#ffe3d6', low * 0.7), '#e2e6ff', dark);
-  lifted(ctx, together(...HEAPS.map(([x, y, size]) => disc(x, y, size))), white, 12, 0.25);
-  for (const [x, y, size] of HEAPS) puffy(ctx, disc(x, y, size), white, 12, 0.12);
-  within(ctx, () => wash(ctx, box(50, 122, 380, 168, 40), white, 1, 9));
-}
-
-/** In the evening somebody turns the light on inside. */
-export function lightCloud(ctx: Ctx, dark: number): void {
-  within(ctx, () => wash(ctx, disc(240, 204, 216, 112), '#ffeab8', 0.94 * dark, 13));
+/** It is calm and bright where the numerals are, at every hour: in the evening somebody turns the light on inside. */
+export function lightCloud(ctx: Ctx, { low, dark }: IslandLight): void {
+  wash(ctx, heaps(13), mix(mix('#ffffff', '#fff0e2', low), '#ffedbd', dark), 0.97, 7);
 }

@@ -31,15 +31,10 @@ export interface Way extends Piece {
   readonly back: readonly [x: number, y: number] | null;
 }
 
-export interface Island {
-  readonly brick: Brick;
-  /** Middle of a block's place, where numerals stand elsewhere than on terrace and shore. */
-  readonly place?: (index: number, column: number, height: number) => readonly [x: number, y: number];
-  /** Paints a block around a point when it's no cube. */
-  readonly puff?: (stage: Stage, ctx: Ctx, x: number, y: number, light: IslandLight) => void;
+interface Place {
   /** Colours of the ground, upper terrace first, or what there is instead. */
   readonly ground: readonly [terrace: string, shore: string] | ((ctx: Ctx, light: IslandLight) => void);
-  readonly below: (ctx: Ctx) => void;
+  readonly below?: (ctx: Ctx) => void;
   readonly props?: (ctx: Ctx) => void;
   /** The light at the foot of the wall at night, where there is a wall. */
   readonly lamp?: string;
@@ -47,12 +42,24 @@ export interface Island {
   readonly lamps?: (ctx: Ctx, dark: number) => void;
   /** What goes on behind the island. */
   readonly behind?: (show: Show) => void;
+  readonly live: (show: Show) => void;
+}
+
+/** Its numerals are built of blocks. */
+export interface BlockIsland extends Place {
+  readonly brick: Brick;
   /** Where a block that comes or goes is at a beat; null while there is none. */
   readonly step: (beat: number, way: Way) => Step | null;
   /** What flies around a block that comes or goes. */
   readonly dust?: (ctx: Ctx, beat: number, way: Way) => void;
-  readonly live: (show: Show) => void;
 }
+
+/** It writes the time in a way of its own. */
+interface WrittenIsland extends Place {
+  readonly write: (show: Show) => void;
+}
+
+export type Island = BlockIsland | WrittenIsland;
 
 /** Bits that fly from a block: `age` runs from 0 to 1, `next` is the same for the same block. */
 export function scatter(

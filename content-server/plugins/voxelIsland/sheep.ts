@@ -21,8 +21,8 @@ export function sheep(show: Show): void {
   const face = between(share, 0.24, 0.34) - between(share, 0.84, 0.9);
   at(
     ctx,
-    54,
-    400 - up * 52,
+    90,
+    414 - up * 42,
     () => {
       stage.part('wool', light.key, 56, (pen) => {
         for (const [x, y, size] of WOOL) puffy(pen, disc(x, y, size), bankColour(light), 6, 0.12);
@@ -47,7 +47,7 @@ export function sheep(show: Show): void {
       );
     },
     0,
-    0.4 + up * 0.6,
+    0.4 + up * 1.1,
   );
 }
 
