@@ -3,97 +3,122 @@ import { under } from '../kit/colour';
 import { roomLight } from '../kit/heavens';
 import { fill, line, puffy } from '../kit/materials';
 import { occasionOf } from '../kit/occasion';
-import { at, disc, shape } from '../kit/shapes';
+import { at, box, disc, shape } from '../kit/shapes';
 import type { Ctx } from './ground';
 import { actor, type Show } from './island';
 
 /** When a leaf gets away. */
 const ESCAPE = [118, 5.2, 26] as const;
 
-/** Nobody ever sees more of the gardener than his hat and his eyes. */
-export function peek(show: Show): void {
-  const share = occasionOf(show.now, ...ESCAPE)?.share ?? 0;
-  const looksOut = between(share, 0.26, 0.36) - between(share, 0.84, 0.92);
-  const up = between(show.beat, -1.8, -1.1) - between(show.beat, 1.5, 2.3);
-  if (up > 0) gardener(show, 312, 126 - up * 90);
-  else if (looksOut > 0) {
-    // He leans out; the rest of him stays behind the wall.
-    const { ctx } = show.stage;
-    const x = 352 + looksOut * 26;
-    line(
-      ctx,
-      new Path2D(`M${x - 16} 306L${HAND[0] - (1 - looksOut) * 40} ${HAND[1]}`),
-      under(roomLight(show.light), '#4d7fc4'),
-      12,
-    );
-    at(ctx, x, 306, () => gardener(show, 0, -42), 0.42);
+/** Where the foot of his ladder is at work, and while he waits behind the corner of the wall. */
+const [AT_WORK, HIDDEN] = [[394, 410] as const, [308, 392] as const];
+const CORNER = 366;
+/** His shoulder, from the foot of the ladder. */
+const SHOULDER = [-12, -106] as const;
+
+/** He comes out with his ladder for the full minute, and for the one leaf that got away. */
+export function gardener(show: Show): void {
+  const { beat } = show;
+  const out = between(beat, -1.9, -1.1) - between(beat, 1.7, 2.5);
+  if (out > 0) {
+    const reach = between(beat, -1.1, -0.5) - between(beat, 1.2, 1.7);
+    onLadder(show, out, -1.5 * (1 - reach), () => shears(show, reach));
+  } else chaseLeaf(show);
+}
+
+/** Draws him with what he holds: `turn` is 0 when he points it at the hedge, and less below that. */
+function onLadder(show: Show, out: number, turn: number, paintTool: () => void): void {
+  const { ctx } = show.stage;
+  const [x, y] = [0, 1].map((way) => (HIDDEN[way] ?? 0) + ((AT_WORK[way] ?? 0) - (HIDDEN[way] ?? 0)) * out) as [
+    number,
+    number,
+  ];
+  ctx.save();
+  if (out < 1) ctx.clip(box(CORNER, 0, 120, 480, 0));
+  at(ctx, x, y - 84, () => actor(show, 'gardener', 92, drawGardener));
+  at(ctx, x + SHOULDER[0], y + SHOULDER[1], paintTool, turn);
+  ctx.restore();
+}
+
+function drawGardener(ctx: Ctx): void {
+  ctx.translate(0, 84);
+  for (const side of [-1, 1]) line(ctx, shape(`M${side * 13} -84L${side * 25} -2`), '#b9783f', 6);
+  for (const [wide, y] of [
+    [22, -18],
+    [18, -46],
+  ] as const)
+    line(ctx, shape(`M${-wide} ${y}H${wide}`), '#d99a58', 6);
+  for (const x of [-9, 8]) {
+    puffy(ctx, box(x - 7, -84, 14, 34, 5), '#35568f', 4, 0.2);
+    puffy(ctx, shape(`M${x - 13} -48C${x - 13} -58 ${x + 7} -60 ${x + 7} -48Z`), '#6b3f28', 3, 0.2);
   }
+  puffy(ctx, shape('M-18 -74C-20 -104 -13 -116 0 -116C13 -116 20 -104 18 -74Z'), '#4d7fc4', 6);
+  puffy(ctx, disc(0, -129, 17, 18), '#eeb58c', 6);
+  for (const eye of [-11, -1]) fill(ctx, disc(eye, -129, 2.6, 3.4), '#3a2430');
+  puffy(ctx, shape('M-17 -141C-16 -163 14 -165 17 -141Z'), '#f0c860', 5);
+  puffy(ctx, disc(0, -140, 31, 6.5), '#f6d67a', 3);
+  line(ctx, shape('M-16 -144C-6 -141 6 -141 16 -144'), '#d8503f', 4);
 }
 
-function gardener(show: Show, x: number, y: number): void {
-  at(show.stage.ctx, x, y, () =>
-    actor(show, 'gardener', 62, (pen) => {
-      puffy(pen, shape('M-19 58C-20 30 -14 20 0 20C14 20 20 30 19 58Z'), '#4d7fc4', 6);
-      puffy(pen, disc(0, 6, 17, 18), '#eeb58c', 6);
-      for (const eye of [-11, -1]) fill(pen, disc(eye, 6, 2.6, 3.4), '#3a2430');
-      puffy(pen, shape('M-17 -6C-16 -28 14 -30 17 -6Z'), '#f0c860', 5);
-      puffy(pen, disc(0, -5, 31, 6.5), '#f6d67a', 3);
-      line(pen, shape('M-16 -9C-6 -6 6 -6 16 -9'), '#d8503f', 4);
-    }),
-  );
+function arm({ stage, light }: Show, x: number, y: number): void {
+  const lit = roomLight(light);
+  line(stage.ctx, new Path2D(`M0 0L${x} ${y}`), under(lit, '#3f6db0'), 10);
+  fill(stage.ctx, disc(x, y, 6), under(lit, '#eeb58c'));
 }
 
-export function shears({ stage, beat }: Show): void {
-  const out = between(beat, -1, -0.2) - between(beat, 1.1, 1.7);
-  if (out <= 0) return;
-  const { ctx } = stage;
-  const open = 0.12 + 0.36 * Math.abs(Math.cos(beat * Math.PI * 4));
-  at(
-    ctx,
-    366 - out * 46,
-    206 + out * 66,
-    () => {
-      line(ctx, shape('M0 0L86 0'), '#a8673a', 6);
-      for (const side of [-1, 1])
-        at(ctx, 4, 0, () => fill(ctx, shape('M6 -3L-42 -7C-48 -4 -44 2 -38 3L6 4Z'), '#dfe6ee'), side * open, 1, side);
-      fill(ctx, disc(3, 0, 4), '#7d8794');
-    },
-    -0.86,
-  );
+/** One hand for each handle. */
+function shears(show: Show, reach: number): void {
+  const { ctx } = show.stage;
+  const open = 0.1 + 0.34 * reach * Math.abs(Math.cos(show.beat * Math.PI * 4));
+  for (const side of [-1, 1]) at(ctx, -50, 0, () => actor(show, 'blade', 50, drawBlade), side * open, 1, side);
+  for (const side of [-1, 1]) arm(show, -50 + Math.cos(open) * 26, side * Math.sin(open) * 26);
 }
 
-/** From the corner of the hour to that of the lawn. */
-const DROP = [352, 84] as const;
+function drawBlade(ctx: Ctx): void {
+  line(ctx, shape('M2 0H28'), '#a8673a', 6);
+  puffy(ctx, shape('M6 -4L-40 -8C-48 -6 -46 2 -40 3L6 4Z'), '#e6edf4', 2, 0.25);
+  fill(ctx, disc(0, 0, 4), '#6d7784');
+}
 
-const LAWN = [344, 380] as const;
+/** From the corner of the hour to his net. It never lands. */
+const [DROP, CAUGHT] = [[352, 84] as const, [324, 366] as const];
 
-/** Where his hand comes out from behind the wall. */
-const HAND = [386, 336] as const;
-
-/** One leaf got away. It never lands. */
-export function lastLeaf(show: Show): void {
+function chaseLeaf(show: Show): void {
   const share = occasionOf(show.now, ...ESCAPE)?.share ?? 0;
   if (share === 0) return;
   const { ctx } = show.stage;
-  const fall = Math.min(1, share / 0.6);
-  const isCaught = share > 0.6;
-  const out = between(share, 0.26, 0.36) - between(share, 0.84, 0.92);
-  const swoop = between(share, 0.5, 0.6) - between(share, 0.72, 0.84);
-  // Up in the air until the leaf is near, then all the way round below it.
-  const turn = -2.2 + swoop * 2.95;
-  const net = [HAND[0] - Math.sin(turn) * 58 - (1 - out) * 40, HAND[1] + Math.cos(turn) * 58] as const;
-  const rock = Math.sin(fall * 17);
-  const drift = [
-    DROP[0] + (LAWN[0] - DROP[0]) * fall + rock * 17,
-    DROP[1] + (LAWN[1] - DROP[1]) * fall - Math.abs(rock) * 12,
-  ] as const;
-  const leaf = (x: number, y: number) =>
-    at(ctx, x, y, () => actor(show, 'leaf', 24, drawLeaf), Math.cos(fall * 17) * 0.7);
-  if (!isCaught) leaf(...drift);
-  if (out <= 0.3) return;
-  line(ctx, new Path2D(`M${HAND[0] - (1 - out) * 40} ${HAND[1]}L${net.join(' ')}`), '#a8673a', 5);
-  at(ctx, ...net, () => actor(show, 'net', 46, drawNet), Math.sin(swoop * Math.PI) * -1.2);
-  if (isCaught) leaf(net[0], net[1] + 8);
+  const isCaught = share > 0.58;
+  const leaf = (x: number, y: number, turn: number) => at(ctx, x, y, () => actor(show, 'leaf', 24, drawLeaf), turn);
+  const out = between(share, 0.16, 0.3) - between(share, 0.86, 0.98);
+  // Up in the air until the leaf is near, down on it, and up again to have a look at it.
+  const turn =
+    -1.5 +
+    2.6 * between(share, 0.3, 0.4) -
+    2.2 * between(share, 0.5, 0.58) +
+    2.1 * between(share, 0.64, 0.72) -
+    2.5 * between(share, 0.78, 0.86);
+  const over = 1 - 2 * between(share, 0.6, 0.66);
+  if (out > 0)
+    onLadder(show, out, turn, () => {
+      at(
+        ctx,
+        -76,
+        0,
+        () => {
+          actor(show, 'net', 66, drawNet);
+          if (isCaught) leaf(2, -18, 0.5);
+        },
+        0,
+        1,
+        over,
+      );
+      arm(show, -24, 0);
+    });
+  if (isCaught) return;
+  const fall = share / 0.58;
+  const rock = Math.sin(fall * 17) * (1 - fall ** 4);
+  const [x, y] = [DROP[0] + (CAUGHT[0] - DROP[0]) * fall + rock * 17, DROP[1] + (CAUGHT[1] - DROP[1]) * fall];
+  leaf(x, y - Math.abs(rock) * 12, Math.cos(fall * 17) * 0.7);
 }
 
 function drawLeaf(ctx: Ctx): void {
@@ -101,10 +126,11 @@ function drawLeaf(ctx: Ctx): void {
   line(ctx, shape('M-22 0H10'), '#2f7a33', 2.2);
 }
 
+/** A butterfly net: its bag is long and ends in a point. */
 function drawNet(ctx: Ctx): void {
-  fill(ctx, shape('M-24 0C-22 30 -10 38 0 38C10 38 22 30 24 0Z'), 'rgba(255,255,255,.72)');
-  for (const x of [-14, -5, 5, 14]) line(ctx, shape(`M${x} 4Q${x * 0.9} 26 ${x * 0.4} 36`), 'rgba(90,110,140,.6)', 1.6);
-  for (const y of [12, 22, 31])
-    line(ctx, shape(`M${-24 + y * 0.35} ${y}Q0 ${y + 7} ${24 - y * 0.35} ${y}`), 'rgba(90,110,140,.6)', 1.6);
-  line(ctx, disc(0, 0, 25, 8), '#d8503f', 5);
+  line(ctx, shape('M20 0H62'), '#a8673a', 5);
+  puffy(ctx, shape('M-20 0C-20 -26 -6 -40 16 -56C14 -36 22 -22 20 0Z'), '#cfeffa', 5, 0.2);
+  for (const x of [-9, 3]) line(ctx, shape(`M${x} 0Q${x} -26 14 -50`), 'rgba(70,120,160,.4)', 1.6);
+  for (const y of [-14, -28]) line(ctx, shape(`M${-20 - y * 0.3} ${y}Q4 ${y + 5} 19 ${y}`), 'rgba(70,120,160,.4)', 1.6);
+  line(ctx, disc(0, 0, 21, 7), '#f0a92e', 4.5);
 }

@@ -4,12 +4,12 @@ import { bulbOf, glow } from '../kit/fairyLights';
 import { fill, line, puffy } from '../kit/materials';
 import { at, disc, shape } from '../kit/shapes';
 import { cycle, type Moment, swing } from '../kit/time';
-import { lastLeaf, peek, shears } from './gardener';
-import { type Ctx, drawBackWall, drawGround, spot, TERRACE } from './ground';
+import { gardener } from './gardener';
+import { type Ctx, drawBackWall, drawGround, LENGTH, slab, spot, TERRACE } from './ground';
 import { type Island, scatter } from './island';
 
 const rock = shape(
-  'M66 388L302 452L380 400C376 424 360 436 336 446C324 464 306 472 284 470C246 476 220 462 190 456C154 452 134 438 116 428C88 420 74 408 66 388Z',
+  'M66 388L302 452L336 432L392 446L434 416C432 438 412 454 386 460C354 470 312 476 284 470C246 476 220 462 190 456C154 452 134 438 116 428C88 420 74 408 66 388Z',
 );
 
 function flower(ctx: Ctx, along: number, colour: string): void {
@@ -40,7 +40,7 @@ function glowWorms(ctx: Ctx, now: Moment): void {
   }
 }
 
-const WALL = '#f6ecd9';
+const [WALL, LAWN] = ['#f6ecd9', '#b9da7a'] as const;
 
 export const hedge: Island = {
   brick: {
@@ -55,7 +55,9 @@ export const hedge: Island = {
     },
   },
   ground(ctx, light) {
-    drawGround(ctx, [WALL, '#b9da7a'], light);
+    drawGround(ctx, [WALL, LAWN], light);
+    // Room for a ladder.
+    slab(ctx, { along: LENGTH, into: 2.4, up: -0.8, long: 2.2, deep: 3, tall: 0.8 }, LAWN, light);
     drawBackWall(ctx, WALL, 5.7, light);
   },
   lamp: '#ffca6e',
@@ -80,7 +82,6 @@ export const hedge: Island = {
       fill(ctx, disc(x, y, 3), clear('#fff6d8', dark));
     }
   },
-  behind: peek,
   step(beat, { kind, height }) {
     const from = (4 - height) * 0.12;
     if (kind === 'goes') return { size: 1 - between(beat, from, from + 0.3) };
@@ -103,7 +104,6 @@ export const hedge: Island = {
     const { stage, now, light } = show;
     if (light.dark > 0.5) glowWorms(stage.ctx, now);
     else butterfly(stage.ctx, now);
-    shears(show);
-    lastLeaf(show);
+    gardener(show);
   },
 };
