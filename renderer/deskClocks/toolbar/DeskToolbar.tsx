@@ -1,5 +1,5 @@
 import { Lock, type LucideIcon, Maximize2, MousePointer2, Pin, X } from 'lucide-react';
-import { type CSSProperties, type MouseEvent, type SyntheticEvent, useLayoutEffect } from 'react';
+import { type CSSProperties, type MouseEvent, type Ref, type SyntheticEvent, useLayoutEffect, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
 import { CLOCK_SIZES } from '../../../shared/clockSizes';
 import { ChoiceGroup } from '../../app/appearance/ChoiceGroup';
@@ -14,7 +14,7 @@ interface ToolProps {
   readonly label: string;
   readonly icon: LucideIcon;
   readonly pressed?: boolean;
-  readonly className?: string;
+  readonly ref?: Ref<HTMLButtonElement>;
   readonly onClick: (event: MouseEvent) => void;
 }
 
@@ -41,17 +41,18 @@ interface Props {
 /** In the band beside the face. */
 export function DeskToolbar({ desk, visible, scale }: Props) {
   const { t } = useTranslation();
-  const { toolbarRef, leftByKeyboard } = desk;
+  const { leftByKeyboard } = desk;
+  const fill = useRef<HTMLButtonElement>(null);
 
   // It goes while the clock fills its display; whoever went by keyboard finds the way back.
   useLayoutEffect(() => {
-    if (leftByKeyboard.current) toolbarRef.current?.querySelector<HTMLElement>('.bq-desk-fill')?.focus();
+    if (leftByKeyboard.current) fill.current?.focus();
     leftByKeyboard.current = false;
-  }, [toolbarRef, leftByKeyboard]);
+  }, [leftByKeyboard]);
 
   return (
     <div
-      ref={toolbarRef}
+      ref={desk.toolbarRef}
       className="bq-desk-toolbar-place"
       data-edge={useToolbarEdge()}
       style={{ '--bq-desk-scale': scale } as CSSProperties}
@@ -86,9 +87,9 @@ export function DeskToolbar({ desk, visible, scale }: Props) {
         />
         {desk.canFullscreen && (
           <Tool
+            ref={fill}
             label={t('全屏显示')}
             icon={Maximize2}
-            className="bq-desk-fill"
             onClick={({ detail }) => {
               leftByKeyboard.current = detail === 0;
               desk.requestFullscreen();

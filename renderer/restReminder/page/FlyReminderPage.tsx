@@ -5,6 +5,7 @@ import { availableSettings } from '../../../shared/restReminder/animations';
 import { FLY_BASE_SIZE } from '../../../shared/restReminder/flySettings';
 import { cn } from '../../app/kit/cn';
 import { LoadingOrbit } from '../../app/kit/LoadingOrbit';
+import { useKeptFocus } from '../../app/navigation/useKeptFocus';
 import { AnimationGallery } from '../gallery/AnimationGallery';
 import { FlyBackgroundWalker } from '../preview/FlyBackgroundWalker';
 import { RestStagePreview } from '../preview/RestStagePreview';
@@ -15,7 +16,6 @@ import { FlyDurations } from './FlyDurations';
 import { FlyStatusRing } from './FlyStatusRing';
 import { FlyTimerControls } from './FlyTimerControls';
 import { useFlySettingsDraft } from './useFlySettingsDraft';
-import { useKeptFocus } from './useKeptFocus';
 import './FlyReminderPage.css';
 
 const choiceOf = (key: string): Partial<FlySettings> =>

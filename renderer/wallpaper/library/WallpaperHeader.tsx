@@ -1,9 +1,9 @@
 import { Square } from 'lucide-react';
-import { useEffect, useRef } from 'react';
+import { useRef } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Button, Crown, MonoLabel } from '../../app/kit';
 import { ZhWrapText } from '../../app/kit/ZhWrapText';
-import { isFocusFree } from '../../app/navigation/isFocusFree';
+import { useKeptFocus } from '../../app/navigation/useKeptFocus';
 
 interface Props {
   readonly showStop: boolean;
@@ -11,22 +11,10 @@ interface Props {
   readonly onStop: () => void;
 }
 
-/** A button that goes dead loses the focus. It gets it back, or the title does when nothing is left to stop. */
-function useFocusAfterStop(stopping: boolean) {
-  const header = useRef<HTMLElement>(null);
-  const isPressed = useRef(false);
-  useEffect(() => {
-    if (stopping || !isPressed.current) return;
-    isPressed.current = false;
-    const next = header.current?.querySelector('button') ?? header.current?.querySelector('h1');
-    if (isFocusFree()) next?.focus({ preventScroll: true });
-  }, [stopping]);
-  return { header, isPressed };
-}
-
 export function WallpaperHeader({ showStop, stopping, onStop }: Props) {
   const { t } = useTranslation();
-  const { header, isPressed } = useFocusAfterStop(stopping);
+  const header = useRef<HTMLElement>(null);
+  useKeptFocus(header, stopping);
   return (
     <header ref={header} className="bq-wallpapers-header">
       <div>
@@ -41,10 +29,7 @@ export function WallpaperHeader({ showStop, stopping, onStop }: Props) {
           size="md"
           disabled={stopping}
           icon={stopping ? <Crown size={15} /> : <Square size={15} fill="currentColor" />}
-          onClick={() => {
-            isPressed.current = true;
-            onStop();
-          }}
+          onClick={onStop}
         >
           {t('停止壁纸')}
         </Button>

@@ -1,10 +1,10 @@
 import { Check, ChevronDown, MonitorUp } from 'lucide-react';
-import { useEffect, useId, useRef } from 'react';
+import { useId, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
 import type { DesktopWallpaperDisplay, DesktopWallpaperScope, DesktopWallpaperStatus } from '../../../shared/channels';
 import { Button, Crown } from '../../app/kit';
 import { cn } from '../../app/kit/cn';
-import { isFocusFree } from '../../app/navigation/isFocusFree';
+import { useKeptFocus } from '../../app/navigation/useKeptFocus';
 import type { DynamicBackgroundItem } from '../dynamicBackgroundItem';
 import { WallpaperDisplayPicker } from '../scope/WallpaperDisplayPicker';
 import { TuningSection } from '../tuning/TuningSection';
@@ -29,23 +29,12 @@ interface Props {
   readonly onApply: () => void;
 }
 
-/** A button that goes dead loses the focus: whoever has to press it again finds it there. */
-function useFocusAfter(pending: boolean) {
-  const footer = useRef<HTMLElement>(null);
-  useEffect(() => {
-    if (!pending) return;
-    return () => {
-      if (isFocusFree()) footer.current?.querySelector('button')?.focus({ preventScroll: true });
-    };
-  }, [pending]);
-  return footer;
-}
-
 export function WallpaperSidePanel(props: Props) {
   const { t } = useTranslation();
   const { tuning, busy, pending, unavailable, active, buttonText } = props;
   const reason = useId();
-  const footer = useFocusAfter(pending);
+  const footer = useRef<HTMLElement>(null);
+  useKeptFocus(footer, pending);
   return (
     <aside className="bq-preview-panel bq-no-drag">
       <TuningSection tuning={tuning} disabled={pending} />

@@ -1,7 +1,7 @@
 import { type RefObject, useLayoutEffect, useRef } from 'react';
-import { isFocusFree } from '../../app/navigation/isFocusFree';
+import { isFocusFree } from './isFocusFree';
 
-/** A control that is locked loses the keyboard's focus: it gets it back, or what stands in its place does. */
+/** A control that is locked loses the keyboard's focus: it gets it back, or what stands in its place does, or its title. */
 export function useKeptFocus(page: Readonly<RefObject<HTMLElement | null>>, isLocked: boolean): void {
   const lost = useRef<{ readonly control: HTMLElement; readonly place: HTMLElement | null }>(null);
   useLayoutEffect(() => {
@@ -15,6 +15,8 @@ export function useKeptFocus(page: Readonly<RefObject<HTMLElement | null>>, isLo
     const held = lost.current;
     lost.current = null;
     if (!held || !isFocusFree()) return;
-    (held.control.isConnected ? held.control : held.place?.querySelector<HTMLElement>('button'))?.focus();
+    const { control: old, place } = held;
+    const next = old.isConnected ? old : (place?.querySelector('button') ?? place?.querySelector('h1'));
+    next?.focus({ preventScroll: true });
   }, [isLocked, page]);
 }
