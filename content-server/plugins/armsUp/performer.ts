@@ -111,7 +111,7 @@ export function eyes(
   at(ctx, x, y, () => {
     if (!isResting) open(ctx);
     else if (isBlinking(now)) lids(ctx);
-    else stage.part('eyes', String(toward), apart + size + 1, open);
+    else stage.part('eyes', `${toward}/${normal}`, apart + size + 1, open);
   });
 }
 
