@@ -107,7 +107,7 @@ function drawArms(scene: Scene, lost: LostHand | null): void {
   if (beat > TAKEN && beat < FIRST) {
     const next = (beat < 0 ? now.after : now.digits)[3];
     const place = [x - Math.sin(turn) * REACH, y + Math.cos(turn) * REACH] as const;
-    at(ctx, ...place, () => numeral(scene, 'numeral0', next), 0, 1 + out * 0.2);
+    at(ctx, ...place, () => numeral(scene, 'held', next), 0, 1 + out * 0.2);
   }
   at(ctx, x, y, hand, turn);
 }
