@@ -21,13 +21,18 @@ export function drawBelt(ctx: Ctx): void {
   }
 }
 
+/** The lit bars of the ten digits. */
+const BARS = Array.from({ length: 10 }, (_, digit) =>
+  segments(digit, -11, -15, 22, 30, 6).flatMap(([bar, isLit]) => (isLit ? [bar] : [])),
+);
+
 /** Bars are put in one after the other, so that each numeral is whole when its minute comes. */
 export function numeral({ piece }: Scene, name: string, digit: number, done = 1): void {
-  const bars = segments(digit, -11, -15, 22, 30, 6).filter(([, isLit]) => isLit);
+  const bars = BARS[digit] ?? [];
   const count = Math.floor(bars.length * Math.min(1, done));
   piece(name, `${digit}/${count}`, 30, (still) => {
     puffy(still, box(-17, -HALF, 34, HALF * 2, 6), '#1c2c33', 4, 0.3);
-    for (const [index, [bar]] of bars.entries()) fill(still, bar, index < count ? '#ffb347' : '#31444c');
+    for (const [index, bar] of bars.entries()) fill(still, bar, index < count ? '#ffb347' : '#31444c');
   });
 }
 
