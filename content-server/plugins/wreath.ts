@@ -23,7 +23,7 @@ const rings: Readonly<Record<string, Ring>> = { blossom: blossomRing, harvest, l
 /** Nothing of a minute's place lies further out. */
 const REACH = 56;
 const MINUTE = Math.PI / 30;
-/** How far from the middle the creature's marks lie. */
+/** How far from the middle the marks of the hours lie. */
 const MARKS = 122;
 
 /** How each place lies in the ring, so that no two look the same. */
@@ -72,7 +72,7 @@ function drawLast(stage: Stage, ctx: Ctx, ring: Ring, place: number, size = 1): 
   at(ctx, x, y, () => stage.part('last', '', REACH, ring.last, ctx), angle, size);
 }
 
-/** Twelve marks for the creature: those that it has passed are full, after dusk they are lamps. */
+/** Twelve marks for the hour: those that it has reached are full, and golden after dusk. */
 function drawMarks(ctx: Ctx, colour: string, dark: number, hour: number): void {
   round(ctx, 12, MARKS, (mark) => {
     const size = mark === hour % 12 ? 11 : mark % 3 ? 5 : 7.6;

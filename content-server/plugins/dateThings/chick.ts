@@ -7,8 +7,9 @@ import { prop, type View } from './thing';
 
 type Ctx = CanvasRenderingContext2D;
 
-/** When the chick asks whether somebody is in, and when somebody says so, as shares of its visit. */
+/** The seed of its visits, how many seconds each takes, and how far apart they are. */
 const VISIT = [4, 5, 26] as const;
+/** When the chick asks whether somebody is in, and when somebody says so, as shares of its visit. */
 const KNOCKS = [0.12, 0.24] as const;
 const ANSWERS = [0.47, 0.56] as const;
 

@@ -20,7 +20,7 @@ export interface Ring {
   readonly places: readonly [radius: number, aside: number];
   /** The latest minute: more of the same, so that the ring has an end that one sees. It lies like the places do. */
   readonly last: (ctx: Ctx) => void;
-  /** The one creature inside the ring, upright, where the hour is. */
+  /** The one creature inside the ring, upright. */
   readonly hour: (ctx: Ctx) => void;
   /** How far from the middle it sits towards the hour (or away from it), how far below that, and how large it is there. */
   readonly seat: readonly [out: number, down: number, size: number];
