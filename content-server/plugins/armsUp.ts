@@ -230,7 +230,7 @@ export default createClock({
           ctx.translate(-x, -y);
           headPiece('cap', '', cap.paint);
         };
-        at(ctx, x + lift.x, y + lift.y, paint, lift.turn);
+        at(ctx, x, y + lift.y, paint, lift.turn);
       }
       onHead(ctx, () => performer.face(stage, now, lean));
     };

@@ -33,7 +33,7 @@ export function hatAt(now: Moment): Lift | null {
   const open = openAt(since);
   const stirs =
     swell(since, 0.1, 0.35) + swell(since, 0.45, STIRS) * 1.3 + swell(since, SHUTS + 0.35, SHUTS + 0.6) * 0.8;
-  return { x: 0, y: -open * HIGH - stirs * 7, turn: Math.sin(since * 6) * 0.05 * open };
+  return { y: -open * HIGH - stirs * 7, turn: Math.sin(since * 6) * 0.05 * open };
 }
 
 function drawNest(ctx: Ctx): void {

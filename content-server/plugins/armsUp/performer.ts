@@ -16,7 +16,6 @@ export interface Pose {
 
 /** How far something is from where it belongs. */
 export interface Lift {
-  readonly x: number;
   readonly y: number;
   readonly turn: number;
 }
