@@ -22,8 +22,7 @@ const SWAPS = 3;
 export const invitation: Surprise = {
   seed: 1183,
   seconds: 6,
-  paint({ ctx, time, luck, middle: [x], creature, part }) {
-    const side = x < 0 ? -1 : 1;
+  paint({ ctx, time, luck, creature, part }) {
     // It comes out from behind him, turns round and wants to see something.
     const away = during(time, 0.1, 5.9, 1);
     const back = during(time, 1, 5, 0.25) * 2 - 1;
@@ -34,23 +33,23 @@ export const invitation: Surprise = {
     const size = 1.35 * Math.min(1, away * 4);
     at(
       ctx,
-      side * away * 78,
+      away * 78,
       30,
       () => part(`doorman ${stretch}`, 40, (still) => snail(still, stretch)),
-      side * nod,
-      -side * size * (Math.abs(back) < 0.2 ? 0.2 : back),
+      nod,
+      -size * (Math.abs(back) < 0.2 ? 0.2 : back),
       size,
     );
     const shown = during(time, 1.7, 4.6, 0.35);
-    creature(0, swell(time, 1.2, 1.6) * -9, side * (shown * 0.12 + Math.sin(time * 9) * 0.04 * reads));
+    creature(0, swell(time, 1.2, 1.6) * -9, shown * 0.12 + Math.sin(time * 9) * 0.04 * reads);
     const flip = luck < 0.65 ? 1 : Math.min(1, 0.1 + Math.abs(time - SWAPS) * 6);
     if (shown)
       at(
         ctx,
-        side * 34 * shown,
+        34 * shown,
         2 - 10 * shown,
         () => part(`card ${isRight}`, 28, (still) => drawCard(still, isRight)),
-        side * 0.12,
+        0.12,
         shown * 1.2 * flip,
         shown * 1.2,
       );

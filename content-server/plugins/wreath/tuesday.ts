@@ -28,29 +28,20 @@ function drawNote(ctx: Ctx): void {
 export const tuesday: Surprise = {
   seed: 221,
   seconds: 6,
-  paint({ ctx, time, luck, middle: [x], creature, part }) {
-    const side = x < 0 ? -1 : 1;
+  paint({ ctx, time, luck, creature, part }) {
     const holds = during(time, 0.2, 5.8, 0.7);
     const hears = during(time, 1.1, 4.9, 0.4);
     // It sways to what it hears.
     const sway = Math.sin(time * (luck < 0.5 ? 3.4 : 6.8)) * 0.14 * hears;
-    creature(0, 0, side * holds * 0.16 + sway);
-    at(
-      ctx,
-      side * (46 - (1 - holds) * 14),
-      -12 + (1 - holds) * 34,
-      () => part('shell', 36, drawShell),
-      side * -0.2 + sway,
-      side * holds,
-      holds,
-    );
+    creature(0, 0, holds * 0.16 + sway);
+    at(ctx, 46 - (1 - holds) * 14, -12 + (1 - holds) * 34, () => part('shell', 36, drawShell), -0.2 + sway, holds);
     if (!hears) return;
     for (let note = 0; note < 3; note += 1) {
       const rise = (time * 0.55 + note / 3) % 1;
       ctx.globalAlpha = hears * Math.sin(rise * Math.PI);
       at(
         ctx,
-        side * (52 + Math.sin(rise * 8 + note) * 9),
+        52 + Math.sin(rise * 8 + note) * 9,
         -30 - rise * 44,
         () => part('note', 18, drawNote),
         sway * 2,
