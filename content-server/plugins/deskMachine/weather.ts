@@ -1,5 +1,5 @@
 import { between, swell } from '../kit/act';
-import { clear, mix } from '../kit/colour';
+import { clear } from '../kit/colour';
 import { fill, line, puffy } from '../kit/materials';
 import { occasionOf } from '../kit/occasion';
 import { at, disc, polygon, shape } from '../kit/shapes';
@@ -11,6 +11,7 @@ const SLIP = 6.8;
 /** Seconds from its start: it pours, the knob turns back, and the sun is out. */
 const [POURS, TURNS, SHINES, SETS] = [1.3, 3.2, 4.5, 5.9];
 const CLOUD = 'M-50 18C-72 18 -72 -10 -50 -10C-48 -34 -16 -40 -4 -21C10 -38 44 -28 40 -6C62 -8 66 18 46 18Z';
+const RAIN = '#6facd5';
 const X = 220;
 
 export interface Weather {
@@ -61,18 +62,20 @@ export function sun({ ctx, stage }: Scene, { since, fine }: Weather): void {
 export function cloud({ ctx, stage }: Scene, { since, isSnow, bad }: Weather): void {
   if (bad === 0) return;
   const falls = between(since, POURS - 0.2, POURS + 0.2) * (1 - between(since, TURNS, TURNS + 0.5));
-  const colour = isSnow ? '#ffffff' : mix('#5fa3d0', '#ffffff', 0.1);
   const streaks = new Path2D();
   for (let drop = 0; drop < 15 * falls; drop += 1) {
     const way = (since * (isSnow ? 0.9 : 2.1) + drop * 0.377) % 1;
     const [x, y] = [X - 46 + ((drop * 29) % 96), 62 + way * 50];
-    if (isSnow) fill(ctx, disc(x + Math.sin(way * 7 + drop) * 6, y, 4), '#cfe3f5');
+    if (isSnow) {
+      fill(ctx, disc(x + Math.sin(way * 7 + drop) * 6, y, 4), '#cfe3f5');
+      continue;
+    }
     streaks.moveTo(x, y);
     streaks.lineTo(x - 2, y + 10);
     // It bounces off the lid.
-    if (!isSnow && way > 0.85) fill(ctx, disc(x + (drop % 2 ? 7 : -7), 108, 2.4), colour);
+    if (way > 0.85) fill(ctx, disc(x + (drop % 2 ? 7 : -7), 108, 2.4), RAIN);
   }
-  if (!isSnow) line(ctx, streaks, colour, 3.4);
+  if (!isSnow) line(ctx, streaks, RAIN, 3.4);
   at(
     ctx,
     X,
