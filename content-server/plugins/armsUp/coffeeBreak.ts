@@ -1,4 +1,4 @@
-import { between } from '../kit/act';
+import { between, during } from '../kit/act';
 import { mix } from '../kit/colour';
 import { daylightAt, lightHour } from '../kit/daylight';
 import { fill, line, puffy, rod } from '../kit/materials';
@@ -48,7 +48,7 @@ export function coffeeBreak(stage: Stage, now: Moment, { since, isHot }: Break):
   const { ctx } = stage;
   const skin = mix('#f59bb6', '#c27a93', daylightAt(lightHour(now.time)).dark);
   const up = between(since, 0, HERE) - between(since, FULL + 0.9, BREAK);
-  const sip = between(since, SIPS, SIPS + 0.3) - between(since, FULL - 0.2, FULL + 0.1);
+  const sip = during(since, SIPS, FULL + 0.1, 0.3);
   const [x, y] = [232 - sip * 2, 384 - up * 120 - sip * 20];
   // It comes up from among the others, below her chin.
   const arm = new Path2D(`M168 372C150 340 ${x - 86} ${y + 44} ${x - 34} ${y + 8}`);

@@ -1,4 +1,4 @@
-import { beatOf, between, swell } from '../kit/act';
+import { beatOf, between, during, swell } from '../kit/act';
 import { fill, line, paper } from '../kit/materials';
 import { occasionOf } from '../kit/occasion';
 import { at, disc, polygon, shape, together } from '../kit/shapes';
@@ -88,7 +88,7 @@ export function crow(stage: Stage, now: Moment): void {
   const isFlying = way > 0 && way < 1;
   const angle = 0.45 - way * Math.PI * 2;
   const wide = 1 + 0.5 * Math.sin(way * Math.PI);
-  const stands = since === null ? 0 : between(since, 0, 0.4) * (1 - between(since, LOOK - 0.4, LOOK));
+  const stands = since === null ? 0 : during(since, 0, LOOK, 0.4);
   const hop = isFlying ? 0 : Math.max(0, swing(now, beat < 0 ? 0.5 : 2)) * 7 * (1 - stands);
   const x = 252 + Math.cos(angle) * 60 * wide;
   const y = 78 + Math.sin(angle) * 60 - hop - swell(way, 0, 1) * 12 + (hatAt(now)?.y ?? 0);

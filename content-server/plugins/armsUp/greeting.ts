@@ -1,4 +1,4 @@
-import { between, swell } from '../kit/act';
+import { during, swell } from '../kit/act';
 import { fill, line, puffy } from '../kit/materials';
 import { occasionOf } from '../kit/occasion';
 import { at, box, disc, shape, together } from '../kit/shapes';
@@ -29,11 +29,10 @@ function drawHand(ctx: Ctx): void {
 export function wavingHand(stage: Stage, now: Moment, [x, y]: readonly [number, number]): void {
   const since = greetingAt(now);
   if (since === null || since > WAVED) return;
-  const out = between(since, 0.1, 0.5) + swell(since, 0.3, 0.7) * 0.15 - between(since, WAVED - 0.4, WAVED);
+  const out = during(since, 0.1, WAVED, 0.4) + swell(since, 0.3, 0.7) * 0.15;
   if (out <= 0) return;
   const isHigh = now.minute < 13 || now.minute > 21;
-  const wave =
-    Math.sin((since - 0.5) * 8.5) * 0.42 * between(since, 0.5, 0.8) * (1 - between(since, WAVED - 0.6, WAVED - 0.3));
+  const wave = Math.sin((since - 0.5) * 8.5) * 0.42 * during(since, 0.5, WAVED - 0.3, 0.3);
   const { ctx } = stage;
   const direction = isHigh ? 0.62 : -2.3;
   at(

@@ -1,4 +1,4 @@
-import { between } from '../kit/act';
+import { between, during } from '../kit/act';
 import { glow } from '../kit/fairyLights';
 import { fill, line, puffy } from '../kit/materials';
 import { occasionOf } from '../kit/occasion';
@@ -73,7 +73,7 @@ export function lostCar(stage: Stage, now: Moment, { dark }: Pose): void {
   const { ctx } = stage;
   const { x, heads, paint: colour, wonders } = drive;
   // The road comes from far away and leads there.
-  const size = between(x, LEFT, LEFT + 50) * (1 - between(x, RIGHT - 50, RIGHT));
+  const size = during(x, LEFT, RIGHT, 50);
   if (size === 0) return;
   const bump = Math.abs(Math.sin(x * 0.11)) * 2.5;
   const paint = () => stage.part('car', `${colour}/${dark}`, 92, (still) => drawCar(still, dark, colour));

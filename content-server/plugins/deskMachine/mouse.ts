@@ -1,4 +1,4 @@
-import { between, swell } from '../kit/act';
+import { between, during, swell } from '../kit/act';
 import { fill, line, puffy } from '../kit/materials';
 import { occasionOf } from '../kit/occasion';
 import { at, disc, shape, together } from '../kit/shapes';
@@ -48,7 +48,7 @@ export function mouse({ ctx, now, piece }: Scene): void {
   const stands = between(since, LOOKED, NIBBLES) * 22;
   const flight = Math.min(1, Math.max(0, (since - POPS - 0.05) / (DOWN - POPS)));
   const isGone = flight === 1;
-  const back = between(since, AGAIN, AGAIN + 0.4) * 80 * (1 - between(since, VISIT - 0.4, VISIT));
+  const back = during(since, AGAIN, VISIT, 0.4) * 80;
   const up = isGone ? back : (peeps + stands) * (1 - flight) + Math.sin(flight * Math.PI) * 156;
   const looks = swell(since, 0.7, LOOKED) * Math.sin((since - 0.7) * 9) * 5;
   const nibbles = since > NIBBLES && since < POPS;

@@ -1,4 +1,4 @@
-import { between, swell } from '../kit/act';
+import { between, during, swell } from '../kit/act';
 import { darker } from '../kit/colour';
 import { line } from '../kit/materials';
 import { occasionOf } from '../kit/occasion';
@@ -47,7 +47,7 @@ export function tapeSalad({ ctx }: Scene, { since }: Salad, [x, y]: readonly [nu
     ctx.restore();
   }
   const here = between(since, OUT + 0.3, IN) * (1 - between(since, WOUND + 0.2, SALAD - 0.2));
-  const winds = between(since, IN, IN + 0.2) * (1 - between(since, WOUND - 0.2, WOUND));
+  const winds = during(since, IN, WOUND, 0.2);
   const turn = 2.3 + Math.sin(since * 15) * 0.2 * winds;
   return { x: x + Math.sin(turn) * 76, y: y - Math.cos(turn) * 76, turn, here };
 }

@@ -1,4 +1,4 @@
-import { between, swell } from '../kit/act';
+import { between, during, swell } from '../kit/act';
 import { fill, line, puffy } from '../kit/materials';
 import { occasionOf } from '../kit/occasion';
 import { at, box, disc, shape } from '../kit/shapes';
@@ -26,7 +26,7 @@ export function traveller({ stage, now }: Scene, ctx: Ctx): void {
   const stop = occasionOf(now, 220, STOP);
   if (!stop) return;
   const since = stop.share * STOP;
-  const up = between(since, 0.4, UP) - between(since, DOWN, DOWN + 0.8);
+  const up = during(since, UP - 0.8, DOWN + 0.8, 0.8);
   const turn = Math.cos(between(since, ROUND, ROUND + 0.35) * Math.PI) * (stop.luck > 0.5 ? -1 : 1);
   const blinks = swell(since, 3.3, 3.5) + swell(since, 3.6, 3.8) > 0.4;
   at(
