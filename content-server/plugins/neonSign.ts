@@ -4,7 +4,7 @@ import { clear, darker, lighter, mix } from './kit/colour';
 import { lightHour } from './kit/daylight';
 import { fill, line, neon, puffy, unit } from './kit/materials';
 import { numeralLine } from './kit/numerals';
-import { occasionOf } from './kit/occasion';
+import { APART, occasionOf } from './kit/occasion';
 import { at, disc, moved, shape } from './kit/shapes';
 import type { Stage } from './kit/stage';
 import { moonLight, sunlightAt, sunlit } from './kit/sunlight';
@@ -25,9 +25,6 @@ function powerOf({ beat }: Tube, now: Moment): number {
   const [turn, turns] = beat;
   return Math.floor(cycle(now, turns === 3 ? 2 : 1) * turns) === turn ? 1 : 0.08;
 }
-
-/** Seconds from one whim to the next, more or less. */
-const APART = 26;
 
 /** Where the four numerals of a sign stand. */
 const PLACES = [-1.62, -0.62, 0.62, 1.62] as const;

@@ -3,7 +3,7 @@ import { createClock, variantOf } from './kit/clock';
 import { clear, lighter, mix } from './kit/colour';
 import { daylightAt, lightHour } from './kit/daylight';
 import { fill, puffy } from './kit/materials';
-import { occasionOf } from './kit/occasion';
+import { APART, occasionOf } from './kit/occasion';
 import { beatOf, directionOf, poseAt } from './kit/poses';
 import { at, disc, together } from './kit/shapes';
 import type { Stage } from './kit/stage';
@@ -140,9 +140,6 @@ function paintFlyer(stage: Stage, now: Moment, flyer: Flyer, planet: Planet, whi
     });
   });
 }
-
-/** Seconds from one whim to the next, more or less. */
-const APART = 26;
 
 export default createClock({
   id: 'tinyPlanet',

@@ -8,13 +8,16 @@ export interface Occasion {
   readonly luck: number;
 }
 
+/** Seconds from one thing that nobody expects to the next, more or less. */
+export const APART = 26;
+
 /** The seconds of a minute that the act of the full minute leaves free. */
 const [FIRST, LAST] = [4, 57];
 
 /**
  * Something that comes when nobody expects it and is over after `seconds`, on average once in `apart` of them; null
- * while it isn't there. Two with different seeds come at different times. For a still, and for whoever asks for less
- * motion, it never comes.
+ * while it isn't there. Two with different seeds come at different times; take a seed with which none comes while posters
+ * and clips are taken. For a still, and for whoever asks for less motion, it never comes.
  */
 export function occasionOf(now: Moment, seed: number, seconds: number, apart = 18): Occasion | null {
   if (now.isStill) return null;

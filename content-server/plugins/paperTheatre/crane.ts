@@ -1,8 +1,8 @@
 import { between } from '../kit/act';
 import { fill, lifted } from '../kit/materials';
-import { occasionOf } from '../kit/occasion';
+import { APART, occasionOf } from '../kit/occasion';
 import { at, polygon } from '../kit/shapes';
-import { APART, figure, type Show } from './play';
+import { figure, type Show } from './play';
 
 const LASTS = 6.4;
 

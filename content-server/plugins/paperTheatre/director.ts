@@ -1,8 +1,8 @@
 import { between, swell } from '../kit/act';
 import { fill, line, paper } from '../kit/materials';
-import { occasionOf } from '../kit/occasion';
+import { APART, occasionOf } from '../kit/occasion';
 import { at, box, disc, polygon, shape } from '../kit/shapes';
-import { APART, figure, type Show } from './play';
+import { figure, type Show } from './play';
 
 const LASTS = 6.2;
 /** When he shouts, and when they have understood. */

@@ -1,8 +1,8 @@
 import { between, swell } from '../kit/act';
 import { fill, line, paper } from '../kit/materials';
-import { occasionOf } from '../kit/occasion';
+import { APART, occasionOf } from '../kit/occasion';
 import { at, disc, polygon, shape, together } from '../kit/shapes';
-import { APART, figure, type Show } from './play';
+import { figure, type Show } from './play';
 
 const LASTS = 6;
 /** It jumps, is head first in the book, and is out again. */

@@ -7,12 +7,6 @@ import { at, moved, shape } from '../kit/shapes';
 import { EDGE, type Stage } from '../kit/stage';
 import type { Moment } from '../kit/time';
 
-/**
- * Seconds from one thing that nobody expects to the next, more or less. Its seed is one with which none comes while
- * posters and clips are taken.
- */
-export const APART = 26;
-
 export type Ctx = CanvasRenderingContext2D;
 
 /** All that a moment of the play depends on. */

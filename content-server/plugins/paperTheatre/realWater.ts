@@ -1,9 +1,9 @@
 import { between, swell } from '../kit/act';
 import { clear } from '../kit/colour';
 import { dot, fill, line } from '../kit/materials';
-import { occasionOf } from '../kit/occasion';
+import { APART, occasionOf } from '../kit/occasion';
 import { shape } from '../kit/shapes';
-import { APART, type Ctx, type Show } from './play';
+import type { Ctx, Show } from './play';
 
 const LASTS = 6.2;
 /** Which footlight gets it, and when. */

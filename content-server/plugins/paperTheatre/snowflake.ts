@@ -1,9 +1,9 @@
 import { between, swell } from '../kit/act';
 import { chance } from '../kit/chance';
 import { fill, line, unit } from '../kit/materials';
-import { occasionOf } from '../kit/occasion';
+import { APART, occasionOf } from '../kit/occasion';
 import { at, disc, polygon, shape } from '../kit/shapes';
-import { APART, type Ctx, type Show } from './play';
+import type { Ctx, Show } from './play';
 
 const LASTS = 6;
 const SIZE = 54;

@@ -1,8 +1,8 @@
 import { between } from '../kit/act';
 import { dot, fill, line, paper } from '../kit/materials';
-import { occasionOf } from '../kit/occasion';
+import { APART, occasionOf } from '../kit/occasion';
 import { at, polygon, shape } from '../kit/shapes';
-import { APART, type Ctx, figure, type Show } from './play';
+import { type Ctx, figure, type Show } from './play';
 
 const LASTS = 6.2;
 

@@ -1,9 +1,9 @@
 import { between, swell } from '../kit/act';
-import { occasionOf } from '../kit/occasion';
+import { APART, occasionOf } from '../kit/occasion';
 import type { Pixels } from '../kit/pixels';
 import { cycle, type Moment } from '../kit/time';
 import { type Numeral, writeTime } from './numerals';
-import { APART, type Scene, step } from './scene';
+import { type Scene, step } from './scene';
 
 const INK = '#a8201f';
 

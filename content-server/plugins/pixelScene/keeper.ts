@@ -1,8 +1,7 @@
 import { between } from '../kit/act';
-import { occasionOf } from '../kit/occasion';
+import { APART, occasionOf } from '../kit/occasion';
 import type { Pixels } from '../kit/pixels';
 import type { Moment } from '../kit/time';
-import { APART } from './scene';
 
 const KEEPER = [
   '..kkkkk..',

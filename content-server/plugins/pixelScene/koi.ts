@@ -1,12 +1,12 @@
 import { between } from '../kit/act';
 import { chance } from '../kit/chance';
-import { occasionOf } from '../kit/occasion';
+import { APART, occasionOf } from '../kit/occasion';
 import type { Pixels } from '../kit/pixels';
 import { cycle, type Moment } from '../kit/time';
 import { type Coat, drawKoi } from './koiFish';
 import { LAP, type Place, placeAt, wayAt } from './koiLane';
 import { wiped, writeTime } from './numerals';
-import { APART, type Scene, step } from './scene';
+import { type Scene, step } from './scene';
 
 const SCHOOL: readonly (Coat & { readonly behind: number; readonly aside: number })[] = [
   { name: 'lemon', colours: ['#ffc23d', '#fff3e0', '#ffe08a'], behind: 104, aside: -1 },

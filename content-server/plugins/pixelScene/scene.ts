@@ -2,12 +2,6 @@ import type { SceneLight } from '../kit/heavens';
 import type { Pixels } from '../kit/pixels';
 import { cycle, type Moment, swing } from '../kit/time';
 
-/**
- * Seconds from one thing that nobody expects to the next, more or less. Its seed is one with which none comes while
- * posters and clips are taken.
- */
-export const APART = 26;
-
 /** A lamp that is lit at dusk, and how far it reaches. */
 export type Lamp = readonly [x: number, y: number, reach: number];
 

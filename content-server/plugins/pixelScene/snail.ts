@@ -1,8 +1,7 @@
 import { between, swell } from '../kit/act';
-import { occasionOf } from '../kit/occasion';
+import { APART, occasionOf } from '../kit/occasion';
 import type { Pixels } from '../kit/pixels';
 import type { Moment } from '../kit/time';
-import { APART } from './scene';
 
 const COLOURS = { e: '#1e1532', s: '#d9803c', d: '#8a4526', b: '#f2cf8f' } as const;
 

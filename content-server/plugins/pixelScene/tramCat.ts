@@ -1,8 +1,7 @@
 import { between } from '../kit/act';
-import { occasionOf } from '../kit/occasion';
+import { APART, occasionOf } from '../kit/occasion';
 import type { Pixels } from '../kit/pixels';
 import { cycle, type Moment } from '../kit/time';
-import { APART } from './scene';
 
 const COLOURS = { k: '#1e1532', o: '#f29a3c', l: '#ffd9a0', e: '#1e1532' } as const;
 

@@ -1,9 +1,9 @@
 import { between, swell } from '../kit/act';
-import { occasionOf } from '../kit/occasion';
+import { APART, occasionOf } from '../kit/occasion';
 import type { Pixels } from '../kit/pixels';
 import { cycle } from '../kit/time';
 import { type Numeral, writeTime } from './numerals';
-import { APART, type Scene, step } from './scene';
+import { type Scene, step } from './scene';
 
 const COLOURS = ['#e8483c', '#f7c63d', '#4fb35a', '#f2803c', '#8a6fd1', '#2fa3a0'] as const;
 const INK = '#6ff2c9';

@@ -1,12 +1,12 @@
 import { between, swell } from '../kit/act';
 import { clear } from '../kit/colour';
 import { dot, fill, line, paper } from '../kit/materials';
-import { occasionOf } from '../kit/occasion';
+import { APART, occasionOf } from '../kit/occasion';
 import { at, disc, shape } from '../kit/shapes';
 import type { Stage } from '../kit/stage';
 import type { Moment } from '../kit/time';
 import { flame } from './flame';
-import { APART, type Ctx, type Light, litPart } from './life';
+import { type Ctx, type Light, litPart } from './life';
 
 const LASTS = 6;
 

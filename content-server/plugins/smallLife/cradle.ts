@@ -1,11 +1,11 @@
 import { between, REST } from '../kit/act';
 import { mix } from '../kit/colour';
 import { dot, fill, line, outward, puffy, rod } from '../kit/materials';
-import { occasionOf } from '../kit/occasion';
+import { APART, occasionOf } from '../kit/occasion';
 import { at, box, disc, shape } from '../kit/shapes';
 import { sunlit } from '../kit/sunlight';
 import { cycle, type Moment } from '../kit/time';
-import { APART, type Ctx, type Life, type Light, litPart } from './life';
+import { type Ctx, type Life, type Light, litPart } from './life';
 
 const BALLS = 5;
 /** Half of one, and how long it hangs. */

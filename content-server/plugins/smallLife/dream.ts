@@ -1,11 +1,11 @@
 import { between, swell } from '../kit/act';
 import { clear } from '../kit/colour';
 import { dot, fill, puffy } from '../kit/materials';
-import { occasionOf } from '../kit/occasion';
+import { APART, occasionOf } from '../kit/occasion';
 import { at, disc, shape, together } from '../kit/shapes';
 import type { Stage } from '../kit/stage';
 import type { Moment } from '../kit/time';
-import { APART, type Light, litPart } from './life';
+import { type Light, litPart } from './life';
 
 const LASTS = 5.6;
 

@@ -1,10 +1,10 @@
 import { between, swell } from '../kit/act';
 import { dot, fill, line, puffy } from '../kit/materials';
-import { occasionOf } from '../kit/occasion';
+import { APART, occasionOf } from '../kit/occasion';
 import { at, disc, shape, together } from '../kit/shapes';
 import type { Stage } from '../kit/stage';
 import { type Moment, swing } from '../kit/time';
-import { APART, type Light, litPart } from './life';
+import { type Light, litPart } from './life';
 
 const LASTS = 4.8;
 

@@ -5,12 +5,6 @@ import type { Stage } from '../kit/stage';
 import { lampLight, type Sunlight, sunlightAt } from '../kit/sunlight';
 import type { Moment } from '../kit/time';
 
-/**
- * Seconds from one thing that nobody expects to the next, more or less. Its seed is one with which none comes while
- * posters and clips are taken.
- */
-export const APART = 26;
-
 export type Ctx = CanvasRenderingContext2D;
 
 export interface Light extends Sunlight {

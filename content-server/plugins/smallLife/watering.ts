@@ -1,11 +1,11 @@
 import { between, swell } from '../kit/act';
 import { under } from '../kit/colour';
 import { fill, line, puffy, rod } from '../kit/materials';
-import { occasionOf } from '../kit/occasion';
+import { APART, occasionOf } from '../kit/occasion';
 import { at, disc, shape } from '../kit/shapes';
 import type { Stage } from '../kit/stage';
 import type { Moment } from '../kit/time';
-import { APART, type Ctx, type Light, litPart } from './life';
+import { type Ctx, type Light, litPart } from './life';
 
 const LASTS = 6;
 const BLUE = '#4a8fd6';
