@@ -7,26 +7,31 @@ export type Drop = readonly [x: number, y: number, size: number];
 const [LEFT, TOP, WIDE, TALL, CELL] = [160, 88, 160, 265, 2.5] as const;
 const [COLUMNS, ROWS] = [WIDE / CELL, TALL / CELL] as const;
 
-const canvas = document.createElement('canvas');
-canvas.width = COLUMNS;
-canvas.height = ROWS;
-const ctx = canvas.getContext('2d');
-const image = new ImageData(COLUMNS, ROWS);
-const cells = new Uint32Array(image.data.buffer);
-
 const SHADES = 32;
-/** The lamp shines from below: wax is brighter there, and in its middle. */
-const colours = Uint32Array.from({ length: ROWS * SHADES }, (_, index) => {
-  const low = Math.floor(index / SHADES) / ROWS;
-  const deep = (index % SHADES) / (SHADES - 1);
-  const colour = mix(mix('#e8483f', '#ff7f38', low), mix('#ffa860', '#fff0a0', low), deep);
-  const value = Number.parseInt(colour.slice(1), 16);
-  return ((value & 255) << 16) | (value & 0xff00) | (value >> 16);
-});
+
+function createPan() {
+  const canvas = document.createElement('canvas');
+  canvas.width = COLUMNS;
+  canvas.height = ROWS;
+  const image = new ImageData(COLUMNS, ROWS);
+  // The lamp shines from below: wax is brighter there, and in its middle.
+  const colours = Uint32Array.from({ length: ROWS * SHADES }, (_, index) => {
+    const low = Math.floor(index / SHADES) / ROWS;
+    const deep = (index % SHADES) / (SHADES - 1);
+    const colour = mix(mix('#e8483f', '#ff7f38', low), mix('#ffa860', '#fff0a0', low), deep);
+    const value = Number.parseInt(colour.slice(1), 16);
+    return ((value & 255) << 16) | (value & 0xff00) | (value >> 16);
+  });
+  return { canvas, ctx: canvas.getContext('2d'), image, cells: new Uint32Array(image.data.buffer), colours };
+}
+
+/** Made when wax first melts: most small things have none. */
+let pan: ReturnType<typeof createPan> | undefined;
 
 /** Melts drops into one liquid: those that come close reach out for each other and run together. */
 export function melt(drops: readonly Drop[]): void {
-  if (!ctx) return;
+  pan ??= createPan();
+  const { ctx, image, cells, colours } = pan;
   const flat = Float64Array.from(drops.flat());
   for (let row = 0; row < ROWS; row += 1) {
     const y = TOP + (row + 0.5) * CELL;
@@ -52,9 +57,9 @@ export function melt(drops: readonly Drop[]): void {
       cells[cell] = colour | ((cover * 255) << 24);
     }
   }
-  ctx.putImageData(image, 0, 0);
+  ctx?.putImageData(image, 0, 0);
 }
 
 export function drawWax(into: CanvasRenderingContext2D): void {
-  into.drawImage(canvas, LEFT, TOP, WIDE, TALL);
+  if (pan) into.drawImage(pan.canvas, LEFT, TOP, WIDE, TALL);
 }
