@@ -85,7 +85,7 @@ export function drawSnowflake({ stage, now }: Show): void {
         age * 7 * side,
       );
   }
-  if (snips > 0.02 || (second > 0.6 && second < 1.8)) {
+  if (second > 0.6 && second < 1.8) {
     const comes = between(second, 0.5, 0.8) - between(second, 1.6, 1.85);
     at(ctx, PLACE[0] + 46 + (1 - comes) * 150, PLACE[1] - 8, () => {
       for (const side of [-1, 1])
