@@ -1,7 +1,7 @@
 import { between, swell } from '../kit/act';
 import { fill, line, paper } from '../kit/materials';
 import { APART, occasionOf } from '../kit/occasion';
-import { at, disc, polygon, shape, together } from '../kit/shapes';
+import { at, disc, moved, polygon, shape, together } from '../kit/shapes';
 import { figure, type Show } from './play';
 
 const LASTS = 6;
@@ -47,10 +47,12 @@ export function drawHunt(show: Show, second: number, fox: () => void): void {
     for (const [index, side] of [-2, -1, 1, 2].entries()) {
       const age = (second * 1.6 + index * 0.27) % 1;
       scraps.addPath(
-        polygon([0, 0], [8, 2], [3, 8]),
-        new DOMMatrix()
-          .translate(FOLD[0] + side * age * 34, FOLD[1] - Math.sin(age * Math.PI) * 46)
-          .rotate(age * 300 * side),
+        moved(
+          polygon([0, 0], [8, 2], [3, 8]),
+          FOLD[0] + side * age * 34,
+          FOLD[1] - Math.sin(age * Math.PI) * 46,
+          age * 5.236 * side,
+        ),
       );
     }
     fill(ctx, scraps, '#fff8e6');
