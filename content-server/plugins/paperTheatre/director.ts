@@ -10,7 +10,7 @@ const SHOUTS = [0.9, 1.8, 2.7] as const;
 /** There is no higher than the awning. */
 const BUMP = 3.15;
 
-export interface Rehearsal {
+interface Rehearsal {
   readonly second: number;
   /** 0 at their places, 1 as high as it goes. */
   readonly high: number;

@@ -7,7 +7,7 @@ import { figure, type Show } from './play';
 const LASTS = 6.2;
 
 /** How the camel stands while it reads. */
-export interface Reading {
+interface Reading {
   readonly second: number;
   /** How far the desert has carried it off, and how fast it runs after its place. */
   readonly aside: number;

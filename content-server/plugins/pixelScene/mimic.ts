@@ -6,7 +6,7 @@ import type { Moment } from '../kit/time';
 const LASTS = 6;
 
 /** The chest's own opinion of order. */
-export interface Mimic {
+interface Mimic {
   readonly second: number;
   /** Pixels between its lid and its box. */
   readonly open: number;

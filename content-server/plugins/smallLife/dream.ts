@@ -9,7 +9,7 @@ import { type Light, litPart } from './life';
 
 const LASTS = 5.6;
 
-export interface Dream {
+interface Dream {
   readonly second: number;
   readonly prey: 'fish' | 'mouse';
 }

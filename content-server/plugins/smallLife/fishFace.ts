@@ -9,7 +9,7 @@ import { type Light, litPart } from './life';
 const LASTS = 4.8;
 
 /** It comes to the glass to see who lives behind it. */
-export interface Look {
+interface Look {
   readonly second: number;
   /** 0 where it swims, 1 at the glass. */
   readonly near: number;
