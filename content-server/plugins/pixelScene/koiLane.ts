@@ -17,7 +17,7 @@ export function placeAt(way: number, aside: number): Place {
   let left = ((way % LAP) + LAP) % LAP;
   for (const [index, side] of SIDES.entries()) {
     const heading = (index * Math.PI) / 2;
-    const [along, out] = [(SIDES[index] ?? 0) / 2, (index % 2 ? WIDE : TALL) + aside];
+    const [along, out] = [side / 2, (index % 2 ? WIDE : TALL) + aside];
     const turn = left < side ? 0 : Math.min(1, (left - side) / CORNER) * (Math.PI / 2);
     const [forth, across] =
       left < side
