@@ -31,8 +31,9 @@ interface Lamp {
   readonly tall: number;
 }
 
-/** Three streets of a village, the nearest lowest and largest. */
 const SNOWMAN = { x: -0.3, y: 0.925 };
+
+/** Three streets of a village, the nearest lowest and largest. */
 const STREETS = [
   { ground: 0.8, size: 0.62, snow: 0.5, seed: 5 },
   { ground: 0.885, size: 0.95, snow: 0.74, seed: 23 },
