@@ -141,6 +141,14 @@ export default canvasPlugin('rice-terraces', 'Rice terraces', (paper, values) =>
     pen.fill();
   });
   const shade = sprite(paper, 0.6, (pen) => glow(pen, 0, 0, 1, deep, 0.3));
+  const hide = mixed(deep, '#2a2a30', 0.45);
+  const coat = {
+    hide,
+    far: mixed(hide, '#000000', 0.3),
+    white,
+    cloth: mixed(sun, '#e0603a', 0.55),
+    skin: mixed('#8a4a2a', sun, 0.3),
+  };
 
   return (pen, time) => {
     lay(pen, paper, hill);
@@ -167,7 +175,7 @@ export default canvasPlugin('rice-terraces', 'Rice terraces', (paper, values) =>
     pen.translate(x, y);
     pen.rotate(lean);
     pen.scale(size * way, size);
-    buffalo(pen, time, { deep, white, cloth: mixed(sun, '#e0603a', 0.55), skin: mixed('#8a4a2a', sun, 0.3) });
+    buffalo(pen, time, coat);
     pen.restore();
     const visit = (time + 175) % VISIT;
     const [behind, above] = [-0.32 * way * size, -0.58 * size];
@@ -254,15 +262,16 @@ function sway(pen: Pen, { half }: Paper, rice: HTMLCanvasElement, time: number) 
 }
 
 interface Coat {
-  readonly deep: string;
+  readonly hide: string;
+  /** The legs on its other side. */
+  readonly far: string;
   readonly white: string;
   readonly cloth: string;
   readonly skin: string;
 }
 
 /** Looks to the right and stands at 0; its back is 0.62 high. The child on it should have gone to school. */
-function buffalo(pen: Pen, time: number, { deep, white, cloth, skin }: Coat) {
-  const hide = mixed(deep, '#2a2a30', 0.45);
+function buffalo(pen: Pen, time: number, { hide, far, white, cloth, skin }: Coat) {
   const step = time * 1.5;
   pen.lineCap = pen.lineJoin = 'round';
   const leg = (hip: number, phase: number, color: string) => {
@@ -276,7 +285,6 @@ function buffalo(pen: Pen, time: number, { deep, white, cloth, skin }: Coat) {
     pen.lineTo(hip + swing * 0.075, -0.03 - lift);
     pen.stroke();
   };
-  const far = mixed(hide, '#000000', 0.3);
   leg(-0.3, 0, far);
   leg(0.26, 3.1, far);
   pen.strokeStyle = hide;
