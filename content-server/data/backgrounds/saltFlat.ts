@@ -13,6 +13,7 @@ import {
   type Pen,
   shape,
   sheet,
+  sprite,
   wash,
 } from './canvasPicture';
 import { colorsOf, numberOf } from './values';
@@ -25,6 +26,9 @@ const MOON = { x: -0.3, y: 0.27, radius: 0.078 };
 const MIRRORED = HORIZON * 2 - MOON.y;
 /** Where the fox drinks. */
 const SHORE = { x: 0.1, y: 0.879 };
+const TENT = { x: 0.5, y: HORIZON + 0.018 };
+/** How far the light in the tent reaches. */
+const LANTERN = 0.07;
 /** Seconds from one visit of the fox to the next. */
 const VISIT = 280;
 
@@ -72,7 +76,7 @@ export default canvasPlugin('salt-flat', 'Salt flat', (paper, values) => {
     glow(pen, 0, 0.1, 0.62, moon, 0.62);
     pen.restore();
     crust(pen, paper, ripple, mixed(salt, moon, 0.5), mixed(shade, night, 0.55));
-    tent(pen, 0.5, HORIZON + 0.018, night);
+    tent(pen, TENT.x, TENT.y, night);
     pool(pen, [mixed(night, haze, 0.55), mixed(night, haze, 0.1)], mixed(salt, moon, 0.6));
     grain(pen, paper, 0.035);
   });
@@ -81,6 +85,7 @@ export default canvasPlugin('salt-flat', 'Salt flat', (paper, values) => {
     pen.fillStyle = mixed(moon, haze, 0.08);
     disc(pen, 0, 0, 0.5);
   });
+  const lantern = sprite(paper, LANTERN * 2, (pen) => glow(pen, 0, 0, 1, '#ffb45e'));
   const fur = mixed('#d4682f', shade, 0.25);
   const coat = { fur, dark: mixed(night, fur, 0.18), white: mixed(moon, fur, 0.12) };
 
@@ -93,7 +98,7 @@ export default canvasPlugin('salt-flat', 'Salt flat', (paper, values) => {
     mirror(pen, reflection, time, drinking);
     rings(pen, visit - 33, moon);
     pen.restore();
-    flicker(pen, 0.5, HORIZON + 0.018, time);
+    flicker(pen, lantern, time);
     if (visit > 90) return;
     const coming = 1 - ease(0, 26, visit);
     const going = ease(60, 90, visit);
@@ -257,8 +262,10 @@ function tent(pen: Pen, x: number, y: number, dark: string) {
   ]);
 }
 
-function flicker(pen: Pen, x: number, y: number, time: number) {
-  glow(pen, x, y, 0.07, '#ffb45e', 0.14 + 0.05 * Math.sin(time * 2.3) + 0.04 * Math.sin(time * 3.7));
+function flicker(pen: Pen, lantern: HTMLCanvasElement, time: number) {
+  pen.globalAlpha = 0.14 + 0.05 * Math.sin(time * 2.3) + 0.04 * Math.sin(time * 3.7);
+  pen.drawImage(lantern, TENT.x - LANTERN, TENT.y - LANTERN, LANTERN * 2, LANTERN * 2);
+  pen.globalAlpha = 1;
 }
 
 interface Pose {
