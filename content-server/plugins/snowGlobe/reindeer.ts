@@ -167,7 +167,7 @@ export const reindeer: Vessel = {
     };
     const paint = () => {
       if (isFrontal) {
-        stage.part('front', '', 116, drawFront);
+        stage.part('frontal', '', 116, drawFront);
         nose(0, -46);
         return;
       }
