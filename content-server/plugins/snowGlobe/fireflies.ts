@@ -44,7 +44,8 @@ function drawShine(ctx: Ctx, digit: number, power: number): void {
 }
 
 function drawSwarm(ctx: Ctx, places: readonly Point[]): void {
-  for (const [x, y] of places) dot(ctx, x, y, outward(ctx, x, y, 17, clear(GLOW, 0.7), clear(GLOW, 0)), 17);
+  const halo = outward(ctx, 0, 0, 17, clear(GLOW, 0.7), clear(GLOW, 0));
+  for (const [x, y] of places) at(ctx, x, y, () => dot(ctx, 0, 0, halo, 17));
   for (const [x, y] of places) dot(ctx, x, y, CORE, 6.2);
 }
 
