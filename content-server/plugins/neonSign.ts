@@ -100,8 +100,8 @@ export default createClock({
     const beat = beatOf(now);
     const isActing = beat < REST;
     const { whim } = sign;
-    const occasion = whim ? occasionOf(now, whim.seed, whim.seconds, APART) : null;
-    const second = whim && occasion ? occasion.share * whim.seconds : 0;
+    const occasion = occasionOf(now, whim.seed, whim.seconds, APART);
+    const second = occasion ? occasion.share * whim.seconds : 0;
     const isAway = (tube: Tube) => (isActing && tube.act) || (occasion && tube.whim);
     const pattern = sign.tubes.map((tube) => powerOf(tube, now));
     const hour = lightHour(now.time);
@@ -153,9 +153,9 @@ export default createClock({
     }
     const { bulbs } = sign;
     const lit = Math.floor(cycle(now, 1) * 3);
-    const isDim = occasion !== null && whim?.isDim?.(second) === true;
+    const isDim = occasion !== null && whim.isDim?.(second) === true;
     if (bulbs) stage.still('bulbs', `${lit}/${isDim}`, (ctx) => drawBulbs(ctx, bulbs, lit, isDim));
-    if (whim && occasion) whim.play(stage, second, occasion.luck, now);
+    if (occasion) whim.play(stage, second, occasion.luck, now);
     else sign.live?.(stage, now);
   },
 });

@@ -77,7 +77,7 @@ export const moon: Sign = {
     if (beat < 0.25) old();
     if (way > 0 && way < 1) {
       const [x, y] = [-150 * (1 - way), -170 * (1 - way)];
-      neon(ctx, new Path2D(`M${x - 34} ${y - 38}L${x} ${y}`), '#fff2b0', 5, way);
+      neon(ctx, new Path2D(`M${x - 34} ${y - 38}L${x} ${y}`), PALE, 5, way);
     }
     if (hit > 0 && hit < 1) {
       const rays = new Path2D();
@@ -86,7 +86,7 @@ export const moon: Sign = {
         rays.moveTo(dx * 60 * hit, dy * 60 * hit);
         rays.lineTo(dx * (14 + 62 * hit), dy * (14 + 62 * hit));
       }
-      neon(ctx, rays, '#fff2b0', 4, 1 - hit);
+      neon(ctx, rays, PALE, 4, 1 - hit);
     }
     fresh(stutter(beat, 0.5));
   },
@@ -101,7 +101,7 @@ export const moon: Sign = {
     },
     {
       path: 'M284 122L288 132L298 136L288 140L284 150L280 140L270 136L280 132Z',
-      colour: '#fff2b0',
+      colour: PALE,
       width: 4,
       beat: [1, 2],
     },

@@ -89,17 +89,17 @@ export const noodles: Sign = {
     { path: 'M180 418L172 438H308L300 418', colour: '#ff4a2f', width: 6 },
     {
       path: 'M116 326C140 342 160 318 184 334C208 350 228 324 252 338C278 352 300 326 324 338C340 346 352 336 364 328',
-      colour: '#ffc04a',
+      colour: STRAND,
       width: 6,
     },
     {
       path: 'M134 352C160 368 182 346 206 360C232 374 254 350 280 362C302 372 322 358 342 356',
-      colour: '#ffc04a',
+      colour: STRAND,
       width: 6,
     },
     {
       path: 'M250 290L404 226M278 294L424 250',
-      colour: '#ff9d6b',
+      colour: WOOD,
       width: 6,
       whim: true,
       act: (ctx, beat) => turnAbout(ctx, 414, 238, pinch(beat) * 0.5 - swell(beat, 0.6, 1.6) * 0.12),

@@ -53,7 +53,7 @@ export interface Sign {
   readonly change: (ctx: Ctx, beat: number, numeral: Numeral) => void;
   /** What goes on between two whims and isn't a tube that takes turns. */
   readonly live?: (stage: Stage, now: Moment) => void;
-  readonly whim?: Whim;
+  readonly whim: Whim;
 }
 
 /** A tube that moves. Its glow costs the most, so it is drawn once, around the context's zero. */

@@ -13,6 +13,12 @@ const customers = {
     'M-12 -14A14 14 0 1 1 -40 -14A14 14 0 1 1 -12 -14M40 -14A14 14 0 1 1 12 -14A14 14 0 1 1 40 -14M-26 -14L-18 -36H8L26 -14H2L-18 -36M2 -14L12 -42M5 -42H19M-18 -36L-21 -46H-30',
 } as const;
 const shine: Tube = { path: 'M0 -12V12M-12 0H12', colour: CLEAN, width: 4 };
+/** Where a clean customer shines: aside of its middle, and above its wheels. */
+const GLINTS = [
+  [-34, 52],
+  [30, 44],
+  [4, 64],
+] as const;
 const eye: Tube = { path: 'M0 -3V3', colour: CLEAN, width: 9 };
 
 /** They come in through the mouth, and leave behind the outline at the other end. */
@@ -52,13 +58,9 @@ function wash(stage: Stage, second: number, luck: number): void {
     }
     bent(ctx, rain, WATER, 4);
   }
-  for (const [index, [aside, high]] of [
-    [-34, 52],
-    [30, 44],
-    [4, 64],
-  ].entries()) {
+  for (const [index, [aside, high]] of GLINTS.entries()) {
     const glint = swell(second, 3.2 + index * 0.25, 3.8 + index * 0.25);
-    if (glint > 0) at(ctx, x + (aside ?? 0), 254 - (high ?? 0), () => piece(stage, 'shine', 30, shine), 0, glint);
+    if (glint > 0) at(ctx, x + aside, 254 - high, () => piece(stage, 'shine', 30, shine), 0, glint);
   }
   at(ctx, 137 + (Math.max(66, Math.min(336, x)) - 200) / 26, 202, () => piece(stage, 'eye', 30, eye));
 }
@@ -93,7 +95,7 @@ export const whale: Sign = {
       drops.moveTo(-32 + drop * 16, y);
       drops.lineTo(-32 + drop * 16, y + 14);
     }
-    neon(ctx, drops, '#6ff5ff', 5);
+    neon(ctx, drops, WATER, 5);
   },
   tubes: [
     { path: body, colour: BLUE, width: 9, whim: true },
@@ -105,7 +107,7 @@ export const whale: Sign = {
     { path: 'M118 280V292M158 282V296M198 282V296M238 282V296M278 282V296M318 282V296', colour: BLUE, width: 5 },
     {
       path: 'M128 206C132 198 142 198 146 206',
-      colour: '#ffffff',
+      colour: CLEAN,
       width: 6,
       whim: true,
       act: (ctx, beat) => ctx.translate(0, -10 * swell(beat, -1.8, 0.4)),
@@ -116,7 +118,7 @@ export const whale: Sign = {
       width: 6,
     },
     { path: 'M210 246C230 214 262 222 268 246', colour: BLUE, width: 6, whim: true },
-    { path: 'M170 98C170 60 130 52 126 76M170 98C170 60 210 52 214 76', colour: '#6ff5ff', width: 6, beat: [0, 2] },
-    { path: 'M170 98V40M154 52L146 34M186 52L194 34', colour: '#6ff5ff', width: 6, beat: [1, 2] },
+    { path: 'M170 98C170 60 130 52 126 76M170 98C170 60 210 52 214 76', colour: WATER, width: 6, beat: [0, 2] },
+    { path: 'M170 98V40M154 52L146 34M186 52L194 34', colour: WATER, width: 6, beat: [1, 2] },
   ],
 };
