@@ -59,14 +59,18 @@ function placeAt({ time, late }: Hour): Cell {
   return { x: last.x + (next.x - last.x) * up, y: last.y + (next.y - last.y) * up };
 }
 
+/** He cheers, is hauled back to the first pixel and gets ready. */
+const isStartingAnew = ({ late }: Hour): boolean => late >= 0 && late < 6;
+
 /** Seconds into the hour at which he goes on, in the middle of a minute: soon he would hang before the time. */
 const GOES_DOWN = 7 * 60 + 26;
 const WAY_DOWN = 5;
 
 /** The row that he hangs at. He never stays before the time: he goes down past it, and reaches up with a long pole. */
-function seatOf(place: Cell, { time, late }: Hour): number {
+function seatOf(place: Cell, hour: Hour): number {
+  const { time } = hour;
   const below = TIME_ROWS[1];
-  if ((late >= 0 && late < 6) || place.y >= below || time < GOES_DOWN) return place.y;
+  if (isStartingAnew(hour) || place.y >= below || time < GOES_DOWN) return place.y;
   return Math.round(place.y + (below - place.y) * ease((time - GOES_DOWN) / WAY_DOWN));
 }
 
@@ -80,8 +84,8 @@ export function drawCleaner(p: Pixels, now: Moment, hour: Hour): void {
   const place = placeAt(hour);
   const isLeftward = Math.round(place.y) % 2 === 1;
   const seat = Math.round(isLeftward ? place.x + 4 : place.x - 4);
-  // The rope runs under the numerals, so that it never strikes one through.
   const top = seatOf(place, hour);
+  // The rope runs under the numerals, so that it never strikes one through.
   const thread = (column: number, from: number, to: number, colour: string) => {
     for (let y = from; y < to; y += 1) {
       const isBetween = y >= TIME_ROWS[0] - 1 && y <= TIME_ROWS[1];
@@ -105,7 +109,7 @@ export function drawCleaner(p: Pixels, now: Moment, hour: Hour): void {
       if (colour) p.box(MOON.x + cell.x, MOON.y + cell.y, 1, 1, colour);
     }
   }
-  if (hour.late >= 0 && hour.late < 6) return;
+  if (isStartingAnew(hour)) return;
   if (now.time % 1 < 0.25) drawGleam(p, x, y, 1);
   const fall = cycle(now, 4) * 2;
   if (fall < 1)
