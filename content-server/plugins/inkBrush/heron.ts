@@ -124,13 +124,13 @@ export const heron: Painting = {
     // He draws his neck in and strikes. The fish has seen him, too.
     const long =
       1 - notice * 0.26 + (turn < 1 ? Math.sin(turn * Math.PI) * 0.08 - Math.max(0, 1 - turn * 4) * 0.26 : 0);
+    const beak = minuteAngle(now, 0.12);
     at(ctx, 240, 240, () =>
       pose(stage, now, 180, (into) => {
         at(into, 0, 0, () => stage.part('body', '', 180, body, into), 0, side, 1);
-        at(into, 0, 0, () => stage.part('neck', '', 152, neck, into), minuteAngle(now, 0.12), side, long);
+        at(into, 0, 0, () => stage.part('neck', '', 152, neck, into), beak, side, long);
       }),
     );
-    const beak = minuteAngle(now, 0.12);
     guest(stage, now, beak, side);
     const away = 56 + (turn < 1 ? Math.sin(turn * Math.PI) * 10 : 0);
     const [x, y] = [240 + Math.sin(now.hourHand) * away, 240 - Math.cos(now.hourHand) * away];

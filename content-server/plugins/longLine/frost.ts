@@ -37,13 +37,12 @@ export function drawLicker({ stage, now, light }: Scene, [left, top]: Place, siz
   const [x, y] = cornerOf(now.digits[2]);
   const [candyX, candyY] = [left + x * size - 9, top + y * size];
   const up = during(time, 0.1, 5.8, 0.5);
-  const licks = during(time, 1.1, LOOSE, 0.25);
   const stuck = time > 1.6 && time < LOOSE + 0.5;
   // Three times it pulls, each time harder; then it sits down in the snow.
   const pull = time > 1.7 && time < LOOSE ? Math.abs(Math.sin((time - 1.7) * 3.93)) * between(time, 1.4, 3.4) : 0;
   const falls = swell(time, LOOSE, LOOSE + 0.9);
   const [mouseX, mouseY] = [HOLE - pull * 20 - falls * 12, SNOW - 34 + (1 - up) * 66 + falls * 8];
-  if (licks && time < LOOSE) {
+  if (time > 1.1 && time < LOOSE) {
     const tongue = new Path2D();
     tongue.moveTo(mouseX + 14, mouseY + 9);
     const reach = between(time, 1.1, 1.4);
