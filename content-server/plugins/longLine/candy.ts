@@ -2,12 +2,12 @@ import { between } from '../kit/act';
 import { chance } from '../kit/chance';
 import { tinted } from '../kit/daylight';
 import { glow } from '../kit/fairyLights';
-import { roomLight, sceneLight } from '../kit/heavens';
+import { sceneLight } from '../kit/heavens';
 import { fill, line, puffy, rod } from '../kit/materials';
 import { at, box, disc, shape } from '../kit/shapes';
 import { cycle, swing } from '../kit/time';
 import { drawLicker } from './frost';
-import { dashes, type Line, square } from './line';
+import { dashes, type Line, part, square } from './line';
 import { longOf } from './writing';
 
 const LIGHTS = ['#ff5a4f', '#ffc93c', '#4fd38a', '#54b4ff'] as const;
@@ -107,9 +107,8 @@ export const candy: Line = {
           glow(still, 0, 0, 30, colour, 1);
         });
         ctx.globalAlpha = 1;
-        stage.part(`bulb${index % LIGHTS.length}`, light.tint, 12, (still) => {
+        part(scene, `bulb${index % LIGHTS.length}`, 12, (still) => {
           puffy(still, disc(0, 0, 6, 7.5), colour, 3, 0.25);
-          tinted(still, roomLight(light));
         });
       });
     }

@@ -1,10 +1,10 @@
 import { between, during, swell } from '../kit/act';
 import { tinted } from '../kit/daylight';
-import { roomLight, sceneLight } from '../kit/heavens';
+import { sceneLight } from '../kit/heavens';
 import { dot, fill, line, puffy } from '../kit/materials';
 import { occasionOf } from '../kit/occasion';
 import { at, box, disc, shape, together } from '../kit/shapes';
-import type { Ctx, Place, Scene } from './line';
+import { type Ctx, type Place, part, type Scene } from './line';
 import { cornerOf } from './writing';
 
 const LICKS = 6;
@@ -29,7 +29,8 @@ function drawMouse(ctx: Ctx, stuck: boolean): void {
 }
 
 /** Somebody asks for candy after all. In frost like this a tongue sticks to it. */
-export function drawLicker({ stage, now, light }: Scene, [left, top]: Place, size: number): void {
+export function drawLicker(scene: Scene, [left, top]: Place, size: number): void {
+  const { stage, now, light } = scene;
   const visit = occasionOf(now, 3223, LICKS);
   if (!visit) return;
   const { ctx } = stage;
@@ -62,9 +63,8 @@ export function drawLicker({ stage, now, light }: Scene, [left, top]: Place, siz
     mouseX,
     mouseY,
     () =>
-      stage.part(`mouse ${stuck}`, light.tint, 54, (still) => {
+      part(scene, `mouse ${stuck}`, 54, (still) => {
         drawMouse(still, stuck);
-        tinted(still, roomLight(light));
       }),
     pull * -0.22 - falls * 0.4,
   );

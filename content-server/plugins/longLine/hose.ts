@@ -8,7 +8,7 @@ import { occasionOf } from '../kit/occasion';
 import { at, box, disc, shape } from '../kit/shapes';
 import { swing } from '../kit/time';
 import { drawDaisy, drawListener } from './daisy';
-import { type Ctx, dashes, type Line, row, type Scene } from './line';
+import { type Ctx, dashes, type Line, part, row, type Scene } from './line';
 import { drawPipe, endOf, gladness, LOOSE, pressureAt, START } from './looseEnd';
 import { drawNozzle } from './nozzle';
 import { onRail, type Writing } from './writing';
@@ -173,9 +173,8 @@ export const hose: Line = {
       const glad = Math.max(gladness(time, index), pen ? swell(beat, 0.9 + index * 0.12, 1.7 + index * 0.12) : 0);
       const isGlad = glad > 0;
       const paint = () =>
-        stage.part(`daisy ${isGlad}`, light.tint, 26, (still) => {
+        part(scene, `daisy ${isGlad}`, 26, (still) => {
           drawListener(still, light, isGlad);
-          tinted(still, roomLight(light));
         });
       at(ctx, x, y - glad * 9, paint, swing(now, 4, index * 0.3) * 0.08 + glad * 0.2, size * (1 + glad * 0.12));
     }

@@ -1,5 +1,6 @@
 import type { Change } from '../kit/act';
-import type { SceneLight } from '../kit/heavens';
+import { tinted } from '../kit/daylight';
+import { roomLight, type SceneLight } from '../kit/heavens';
 import { line } from '../kit/materials';
 import type { Stage } from '../kit/stage';
 import type { Moment } from '../kit/time';
@@ -61,6 +62,20 @@ export const square = (top: number, bottom: number, apart: number): readonly Pla
   [240 - apart, bottom],
   [240 + apart, bottom],
 ];
+
+/** A still part of the stage, in the light of the room. */
+export function part(
+  { stage, light }: Scene,
+  name: string,
+  reach: number,
+  paint: (still: Ctx) => void,
+  key = light.tint,
+): void {
+  stage.part(name, key, reach, (still) => {
+    paint(still);
+    tinted(still, roomLight(light));
+  });
+}
 
 /** Draws a line again in pieces: stripes, stitches, links. */
 export function dashes(

@@ -1,10 +1,10 @@
 import { clear, darker } from '../kit/colour';
 import { tinted } from '../kit/daylight';
 import { glow } from '../kit/fairyLights';
-import { roomLight, sceneLight } from '../kit/heavens';
+import { sceneLight } from '../kit/heavens';
 import { fill, lifted, line, outward, puffy } from '../kit/materials';
 import { at, box, disc, polygon, shape } from '../kit/shapes';
-import { type Ctx, type Line, type Scene, square } from './line';
+import { type Ctx, type Line, part, type Scene, square } from './line';
 import { drawMeadowSheep, ROUND, wayOf } from './sheep';
 import { onRail } from './writing';
 
@@ -17,14 +17,8 @@ const HOUSES = [
   [240, 408, '#dfeaf2', '#4f78b8'],
 ] as const;
 
-function drawWagon(
-  { stage, light }: Scene,
-  place: number,
-  digit: number,
-  way: number,
-  wagon: number,
-  size: number,
-): void {
+function drawWagon(scene: Scene, place: number, digit: number, way: number, wagon: number, size: number): void {
+  const { stage, light } = scene;
   const { ctx } = stage;
   const [left, top] = places[place] ?? [0, 0];
   const [x, y, turn] = onRail(digit, way);
@@ -40,11 +34,10 @@ function drawWagon(
           shape('M12 -5L78 -30V30L12 5Z'),
           outward(ctx, 10, 0, 70, 'rgba(255,236,150,.75)', 'rgba(255,236,150,0)'),
         );
-      stage.part(`wagon${wagon}`, light.tint, 24, (still) => {
+      part(scene, `wagon${wagon}`, 24, (still) => {
         puffy(still, box(-15, -13, 30, 26, 7), colour, 7, 0.5);
         if (wagon === 0) puffy(still, disc(7, 0, 6), '#3a2a2a', 3);
         else fill(still, box(-9, -7, 18, 14, 3), clear(darker(colour, 0.5), 0.45));
-        tinted(still, roomLight(light));
       });
     },
     turn,

@@ -6,7 +6,7 @@ import { fill, line, puffy, rod, unit } from '../kit/materials';
 import { occasionOf } from '../kit/occasion';
 import { at, box, disc, shape } from '../kit/shapes';
 import { swing } from '../kit/time';
-import { type Ctx, type Line, row, type Scene } from './line';
+import { type Ctx, type Line, part, row, type Scene } from './line';
 import { longOf, topOf } from './writing';
 
 const places = row(156, 102, 8);
@@ -53,7 +53,7 @@ function drawHead(scene: Scene): void {
     374,
     360,
     () => {
-      stage.part('head', light.tint, 120, (still) => {
+      part(scene, 'head', 120, (still) => {
         still.translate(-374, -360);
         puffy(
           still,
@@ -66,7 +66,6 @@ function drawHead(scene: Scene): void {
         fill(still, disc(467, 317, 8, 7), '#2b1a20');
         line(still, shape('M430 334C440 336 450 334 458 330'), '#5d3019', 2.4);
         line(still, shape('M352 366C366 378 384 378 394 366'), '#e2493f', 10);
-        tinted(still, roomLight(light));
       });
       if (time) drawAppetite(ctx, time);
       if (beg > 0.1) fill(ctx, disc(72, -25, 15, 7 * beg, -0.2), '#7a1f2b');
@@ -78,7 +77,7 @@ function drawHead(scene: Scene): void {
       }
       // The ear hangs from its own root and lags behind.
       const ear = () =>
-        stage.part('ear', light.tint, 90, (still) => {
+        part(scene, 'ear', 90, (still) => {
           still.translate(-374, -300);
           puffy(
             still,
@@ -86,7 +85,6 @@ function drawHead(scene: Scene): void {
             EARS,
             8,
           );
-          tinted(still, roomLight(light));
         });
       at(ctx, 0, -60, ear, beg * 0.35 + Math.sin(beat * 18) * chew * 0.1 + swing(now, 4, 0.2) * 0.03);
     },
@@ -172,7 +170,8 @@ export const sausage: Line = {
       puffy(ctx, shape(`M${x - 16} 72C${x - 14} 52 ${x + 14} 52 ${x + 16} 72Z`), '#c8433a', 5);
     }
   },
-  behind({ stage, light, pen, beat }) {
+  behind(scene) {
+    const { stage, pen, beat } = scene;
     // What she has caught has a long way to go.
     const way = pen ? between(beat, 1, 2.9) : 0;
     if (!way || way === 1) return;
@@ -181,9 +180,8 @@ export const sausage: Line = {
       336 - way * 226,
       346,
       () =>
-        stage.part('lump', light.tint, 40, (still) => {
+        part(scene, 'lump', 40, (still) => {
           puffy(still, disc(0, 0, 34, 31), COAT, 9);
-          tinted(still, roomLight(light));
         }),
       0,
       1,
@@ -206,9 +204,8 @@ export const sausage: Line = {
     const { now, stage, light, pen } = scene;
     const asleep = light.dark > 0.8 && !pen;
     const tail = () =>
-      stage.part('tail', light.tint, 84, (still) => {
+      part(scene, 'tail', 84, (still) => {
         rod(still, shape('M0 0C-22 -12 -36 -26 -38 -56'), COAT, 12);
-        tinted(still, roomLight(light));
       });
     at(stage.ctx, 78, 364, tail, swing(now, 0.5) * (asleep ? 0.04 : 0.26));
     drawHead(scene);

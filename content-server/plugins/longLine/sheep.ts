@@ -1,11 +1,9 @@
 import { during } from '../kit/act';
-import { tinted } from '../kit/daylight';
-import { roomLight } from '../kit/heavens';
 import { fill, line, puffy } from '../kit/materials';
 import { occasionOf } from '../kit/occasion';
 import { at, blob, disc, shape, together } from '../kit/shapes';
 import { cycle, type Moment } from '../kit/time';
-import type { Ctx, Scene } from './line';
+import { type Ctx, part, type Scene } from './line';
 
 /** Where it grazes, between the upper numerals. */
 const MEADOW = [240, 168] as const;
@@ -55,10 +53,8 @@ function drawSheep(ctx: Ctx, grazes: boolean, step: number): void {
 }
 
 /** It grazes. And it has all the time in the world, wherever it stands. */
-export function drawMeadowSheep(
-  { stage, now, light }: Scene,
-  onRail: (share: number) => readonly [number, number],
-): void {
+export function drawMeadowSheep(scene: Scene, onRail: (share: number) => readonly [number, number]): void {
+  const { stage, now } = scene;
   const crossing = crosses(now);
   const ride = cycle(now, ROUND);
   const way = crossing ? during(ride, 0.02, 0.92, 0.24) : 0;
@@ -72,9 +68,8 @@ export function drawMeadowSheep(
     MEADOW[0] + (x - MEADOW[0]) * way,
     MEADOW[1] + (y - MEADOW[1]) * way - (walks ? Math.abs(Math.sin(now.time * 12)) * 5 : 0),
     () =>
-      stage.part(`sheep ${grazes}${step}`, light.tint, 36, (still) => {
+      part(scene, `sheep ${grazes}${step}`, 36, (still) => {
         drawSheep(still, grazes, step);
-        tinted(still, roomLight(light));
       }),
     0,
     side * 1.1,

@@ -2,12 +2,12 @@ import { between, during, REST } from '../kit/act';
 import { chance } from '../kit/chance';
 import { clear, darker, lighter, under } from '../kit/colour';
 import { tinted } from '../kit/daylight';
-import { roomLight, sceneLight } from '../kit/heavens';
+import { sceneLight } from '../kit/heavens';
 import { fill, line, outward, puffy, rod } from '../kit/materials';
 import { occasionOf } from '../kit/occasion';
 import { at, box, disc, shape, together } from '../kit/shapes';
 import { cycle, type Moment, swing } from '../kit/time';
-import { type Ctx, dashes, type Line, type Scene, square } from './line';
+import { type Ctx, dashes, type Line, part, type Scene, square } from './line';
 import { onRail, type Writing } from './writing';
 
 const SIZE = 1.6;
@@ -89,11 +89,7 @@ function drawWristwatch(scene: Scene): void {
     ctx,
     BURROW[0],
     BURROW[1] + (1 - up) * 130,
-    () =>
-      stage.part('watch', `${now.minute}/${light.tint}`, 84, (still) => {
-        drawWatch(still, now);
-        tinted(still, roomLight(light));
-      }),
+    () => part(scene, 'watch', 84, (still) => drawWatch(still, now), `${now.minute}/${light.tint}`),
     Math.sin(check * 11) * 0.07 * during(check, 1.2, 4, 0.3),
     1.42,
   );
@@ -120,12 +116,11 @@ function drawHead(scene: Scene): void {
     headY,
     () => {
       if (flick) line(ctx, shape('M38 0H54L63 -6M54 0L63 6'), '#e2304a', 3.6);
-      stage.part('head', light.tint, 60, (still) => {
+      part(scene, 'head', 60, (still) => {
         puffy(still, shape('M-18 -14C-4 -26 30 -24 40 -8C44 -2 44 2 40 8C30 24 -4 26 -18 14Z'), '#5cc058', 11);
         fill(still, together(disc(14, -14, 8.5), disc(14, 14, 8.5)), '#fff8e0');
         fill(still, together(disc(17, -14, 4.4), disc(17, 14, 4.4)), '#1d2b1a');
         fill(still, together(disc(35, -4, 1.6), disc(35, 4, 1.6)), '#1f6a35');
-        tinted(still, roomLight(light));
       });
       if ((light.dark > 0.8 && !pen && !looks) || swing(now, 4, 0.4) > 0.99) {
         fill(ctx, together(disc(14, -14, 9.3), disc(14, 14, 9.3)), '#4ca74b');
@@ -196,7 +191,7 @@ export const snake: Line = {
   under: (ctx, light, writings) => drawTunnels(ctx, writings, under(sceneLight(light), SAND)),
   over: (ctx, light, writings) => drawHeaps(ctx, writings, under(sceneLight(light), SAND)),
   live(scene) {
-    const { stage, now, light, beat } = scene;
+    const { stage, now, beat } = scene;
     // Far behind, the end of her is glad about every minute.
     const joy = beat < REST ? between(beat, 0.8, 1.2) * (1 - between(beat, 2.4, 3)) : 0;
     at(
@@ -204,11 +199,10 @@ export const snake: Line = {
       BURROW[0],
       BURROW[1],
       () =>
-        stage.part('tail', light.tint, 44, (still) => {
+        part(scene, 'tail', 44, (still) => {
           puffy(still, shape('M-9 6C-10 -14 -2 -28 8 -38C8 -22 12 -8 9 6Z'), '#3fa344', 6);
           fill(still, shape('M-7 -9L9 -9L9 -4L-9 -4ZM-1 -22L8 -22L8 -17L-4 -17Z'), '#f7d648');
           puffy(still, disc(0, 7, 17, 8), SAND, 5, 0.2);
-          tinted(still, roomLight(light));
         }),
       swing(now, 2) * 0.16 + Math.sin(beat * 22) * joy * 0.4,
     );

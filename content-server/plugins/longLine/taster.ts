@@ -1,10 +1,8 @@
 import { between, during, swell } from '../kit/act';
-import { tinted } from '../kit/daylight';
-import { roomLight } from '../kit/heavens';
 import { fill, line, puffy } from '../kit/materials';
 import { occasionOf } from '../kit/occasion';
 import { at, box, disc, shape, together } from '../kit/shapes';
-import type { Ctx, Scene } from './line';
+import { type Ctx, part, type Scene } from './line';
 
 const TASTES = 6;
 
@@ -37,17 +35,13 @@ function drawSpoon(ctx: Ctx, cream: boolean): void {
 }
 
 /** Somebody has to eat the cake. It's hard work, and it is done with a spoon. */
-export function drawTaster({ stage, now, light }: Scene): void {
+export function drawTaster(scene: Scene): void {
+  const { stage, now } = scene;
   const visit = occasionOf(now, 142, TASTES);
   if (!visit) return;
   const { ctx } = stage;
   const time = visit.share * TASTES;
   const x = SEATS[visit.luck < 0.5 ? 0 : 1];
-  const part = (name: string, reach: number, paint: (still: Ctx) => void) =>
-    stage.part(name, light.tint, reach, (still) => {
-      paint(still);
-      tinted(still, roomLight(light));
-    });
   const up = during(time, 0.1, 5.9, 0.6);
   const full = time > 2.7 && time < 4.6 ? 1 : 0;
   const blinks = (time > 0.9 && time < 1.05) || time > 4.3;
@@ -60,7 +54,7 @@ export function drawTaster({ stage, now, light }: Scene): void {
     ctx,
     x,
     EDGE + 34 - up * 46 + sighs * 5,
-    () => part(`mouse ${full}${blinks}`, 62, (still) => drawMouse(still, full, blinks)),
+    () => part(scene, `mouse ${full}${blinks}`, 62, (still) => drawMouse(still, full, blinks)),
     Math.sin(time * 5) * 0.05 * up,
     1 + sighs * 0.08,
     1 + chews - sighs * 0.06,
@@ -75,7 +69,7 @@ export function drawTaster({ stage, now, light }: Scene): void {
     ctx,
     x + 26 - eats * 22 + dips * 4,
     EDGE + 8 + (1 - spoon) * 20 + dips * 22 - eats * 10,
-    () => part(`spoon ${cream}`, 50, (still) => drawSpoon(still, cream)),
+    () => part(scene, `spoon ${cream}`, 50, (still) => drawSpoon(still, cream)),
     dips * 0.3 - eats * 0.3,
     spoon,
   );
