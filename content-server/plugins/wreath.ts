@@ -95,7 +95,7 @@ function drawBurst(ctx: Ctx, ring: Ring, { minute, turn, settle }: Moment): void
   }
 }
 
-/** Whoever sits at the hour gives a start at each full minute, and on the hour a jump. */
+/** Whoever sits in the ring gives a start at each full minute, and on the hour a jump. */
 function drawHour(stage: Stage, ctx: Ctx, ring: Ring, now: Moment): void {
   const { minute, turn, hourHand } = now;
   const hop = turn < 1 ? Math.sin(turn * Math.PI) * (minute === 0 ? 16 : 5) : 0;

@@ -1,6 +1,6 @@
 import type { Ctx } from './ring';
 
-/** Everything is drawn around the middle of whoever sits at the hour. */
+/** Everything is drawn around the middle of whoever sits in the ring. */
 export interface Scene {
   readonly ctx: Ctx;
   /** Seconds since it began. */
@@ -17,7 +17,7 @@ export interface Scene {
   readonly part: (name: string, reach: number, paint: (ctx: Ctx) => void) => void;
 }
 
-/** What the creature at the hour does when nobody expects it. */
+/** What the creature in the ring does when nobody expects it. */
 export interface Surprise {
   /** Tells it from those of other worlds. With this one nothing happens while posters and clips are taken. */
   readonly seed: number;
