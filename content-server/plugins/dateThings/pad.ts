@@ -54,7 +54,7 @@ export const pad: Thing = {
     const [bend, tip] = [swing(now, 2) * 4 + flick, swing(now, 2) * 8 + flick];
     rod(
       ctx,
-      shape(`M346 98C400 100 ${(420 + bend).toFixed(1)} 130 ${(404 + tip).toFixed(1)} 176`),
+      new Path2D(`M346 98C400 100 ${(420 + bend).toFixed(1)} 130 ${(404 + tip).toFixed(1)} 176`),
       mix('#e88a3c', '#3a1d4a', view.light.dark * 0.24),
       19,
     );

@@ -84,12 +84,14 @@ export const icing: Line = {
       at(ctx, x, 76, halo, 0, reach / 34);
       fill(
         ctx,
-        shape(`M${x} 92C${x - 13} 84 ${x - 7} 68 ${(x + lean).toFixed(0)} 52C${x + 9} 70 ${x + 13} 84 ${x} 92Z`),
+        new Path2D(`M${x} 92C${x - 13} 84 ${x - 7} 68 ${(x + lean).toFixed(0)} 52C${x + 9} 70 ${x + 13} 84 ${x} 92Z`),
         '#ff9a2e',
       );
       fill(
         ctx,
-        shape(`M${x} 91C${x - 6} 86 ${x - 4} 78 ${(x + lean * 0.5).toFixed(0)} 68C${x + 5} 79 ${x + 6} 86 ${x} 91Z`),
+        new Path2D(
+          `M${x} 91C${x - 6} 86 ${x - 4} 78 ${(x + lean * 0.5).toFixed(0)} 68C${x + 5} 79 ${x + 6} 86 ${x} 91Z`,
+        ),
         '#fff0a0',
       );
     }

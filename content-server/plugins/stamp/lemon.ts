@@ -37,7 +37,7 @@ const LICKS: readonly number[] = [0.4, 2.9];
 /** From one corner of its mouth to the other. */
 function drawTongue(ctx: CanvasRenderingContext2D, share: number): void {
   const [side, out] = [Math.sin((share - 0.5) * 3) * 34, Math.sin(share * Math.PI)];
-  const tongue = shape(
+  const tongue = new Path2D(
     `M1 23Q${(side * 0.4).toFixed(1)} ${(26 + out * 14).toFixed(1)} ${side.toFixed(1)} ${(24 + out * 10).toFixed(1)}`,
   );
   line(ctx, tongue, '#c93a4e', 17 * Math.min(1, out * 2));

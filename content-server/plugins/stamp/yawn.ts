@@ -21,7 +21,7 @@ export function drawYawn(ctx: CanvasRenderingContext2D, time: number, isMoon: bo
     fill(ctx, disc(0, 24 + yawns * 12, yawns * 10, yawns * 7), '#ff8f80');
   } else {
     const smile = between(since, 2.7, 3.1) * 12;
-    line(ctx, shape(`M-17 ${18 - smile * 0.2}Q0 ${(20 + smile).toFixed(1)} 17 ${18 - smile * 0.2}`), ink, 6);
+    line(ctx, new Path2D(`M-17 ${18 - smile * 0.2}Q0 ${(20 + smile).toFixed(1)} 17 ${18 - smile * 0.2}`), ink, 6);
   }
   fill(
     ctx,

@@ -79,7 +79,7 @@ export function liveCat(stage: Stage, now: Moment, lit: string, light: string, w
   const wag = swing(now, 4) * 9 + (sleeps ? 0 : swing(now, 2, 0.2) * 5);
   // Two bends that follow each other make a tail.
   const lag = swing(now, 4, -0.16) * 15;
-  const tail = shape(
+  const tail = new Path2D(
     `M${sleeps ? 40 : 28} -7C${sleeps ? 60 : 50} -8 60 12 ${(57 + wag * 0.4).toFixed(1)} 28C${(54 + wag * 0.7).toFixed(1)} 42 ${(58 + lag * 0.7).toFixed(1)} 46 ${(62 + lag).toFixed(1)} 50`,
   );
   line(ctx, tail, under(light, '#4b4058'), 13);

@@ -50,7 +50,7 @@ export function passerAt(time: number): number | null {
 }
 
 const birdShape = (flap: number): Path2D =>
-  shape(`M16 0C8 -4 2 -4 -4 -3L-14 ${(-26 * flap).toFixed(1)}L-12 -2L-24 4L-12 4C0 8 10 5 16 0Z`);
+  new Path2D(`M16 0C8 -4 2 -4 -4 -3L-14 ${(-26 * flap).toFixed(1)}L-12 -2L-24 4L-12 4C0 8 10 5 16 0Z`);
 
 /** Shadows of all that goes on between the sun and the window, on top of those of the tree. */
 export function paintStreet(stage: Stage, ctx: Ctx, now: Moment, colour: string, snows: boolean): void {
