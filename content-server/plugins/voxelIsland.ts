@@ -1,4 +1,4 @@
-import { beatOf, type Change, changeOf } from './kit/act';
+import { beatOf, type Change } from './kit/act';
 import { chance } from './kit/chance';
 import { createClock, variantOf } from './kit/clock';
 import { tinted } from './kit/daylight';
@@ -21,7 +21,7 @@ import {
 } from './voxelIsland/ground';
 import { hedge } from './voxelIsland/hedge';
 import { ice } from './voxelIsland/ice';
-import type { BlockIsland, Island, Show } from './voxelIsland/island';
+import { type BlockIsland, changesOf, type Island, type Show } from './voxelIsland/island';
 import { lava } from './voxelIsland/lava';
 import { type Piece, piecesOf } from './voxelIsland/pieces';
 import { sand } from './voxelIsland/sand';
@@ -67,8 +67,7 @@ export default createClock({
 /** The island with the numerals that stay, and the others as they change. */
 function drawBlocks(show: Show, island: BlockIsland, ground: (pen: Ctx) => void): void {
   const { stage, now, light } = show;
-  const changes = now.digits.map((_, index) => changeOf(now, index));
-  const key = now.digits.map((digit, index) => (changes[index] ? '-' : digit)).join('');
+  const { changes, key } = changesOf(now);
   stage.still('island', `${light.key}/${key}`, (pen) => {
     pen.drawImage(stage.picture('ground', light.key, ground), 0, 0, EDGE, EDGE);
     for (const [index, digit] of now.digits.entries()) {

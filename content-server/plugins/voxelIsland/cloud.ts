@@ -1,4 +1,4 @@
-import { between, changeOf, swell } from '../kit/act';
+import { between, swell } from '../kit/act';
 import { clear } from '../kit/colour';
 import { glow } from '../kit/fairyLights';
 import { stars } from '../kit/heavens';
@@ -8,7 +8,7 @@ import { at, disc, shape, together } from '../kit/shapes';
 import { cycle, swing } from '../kit/time';
 import { drawCloud, lightCloud, RAIN } from './cumulus';
 import type { Ctx } from './ground';
-import { actor, type Island, type Show } from './island';
+import { actor, changesOf, type Island, type Show } from './island';
 import { bankColour, sheep } from './sheep';
 
 const BANK = [
@@ -101,8 +101,7 @@ function numeral(ctx: Ctx, index: number, digit: number): void {
 function write(show: Show): void {
   const { stage, now, beat, light } = show;
   const { ctx } = stage;
-  const changes = now.digits.map((_, index) => changeOf(now, index));
-  const key = now.digits.map((digit, index) => (changes[index] ? '-' : digit)).join('');
+  const { changes, key } = changesOf(now);
   stage.still('time', `${light.key}/${key}`, (pen) => {
     lightCloud(pen, light);
     fill(pen, together(disc(240, 172, 11), disc(240, 222, 11)), RAIN);
@@ -114,7 +113,20 @@ function write(show: Show): void {
     const up = between(beat, 0.4, 1.1);
     const middle = (LEFT[index] ?? 0) + 30;
     const [digit, tall] = up > 0 ? [change.fresh, up] : [change.old, 1 - out];
-    if (tall > 0) at(ctx, 0, FOOT * (1 - tall), () => numeral(ctx, index, digit), 0, 1, tall);
+    if (tall > 0)
+      at(
+        ctx,
+        middle,
+        FOOT - ((FOOT - TOP) / 2) * tall,
+        () =>
+          stage.part(`numeral ${index}`, String(digit), 78, (pen) => {
+            pen.translate(-middle, -(TOP + FOOT) / 2);
+            numeral(pen, index, digit);
+          }),
+        0,
+        1,
+        tall,
+      );
     pour(ctx, beat, middle);
   }
 }

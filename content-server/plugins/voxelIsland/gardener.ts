@@ -29,10 +29,8 @@ export function gardener(show: Show): void {
 /** Draws him with what he holds: `turn` is 0 when he points it at the hedge, and less below that. */
 function onLadder(show: Show, out: number, turn: number, paintTool: () => void): void {
   const { ctx } = show.stage;
-  const [x, y] = [0, 1].map((way) => (HIDDEN[way] ?? 0) + ((AT_WORK[way] ?? 0) - (HIDDEN[way] ?? 0)) * out) as [
-    number,
-    number,
-  ];
+  const x = HIDDEN[0] + (AT_WORK[0] - HIDDEN[0]) * out;
+  const y = HIDDEN[1] + (AT_WORK[1] - HIDDEN[1]) * out;
   ctx.save();
   if (out < 1) ctx.clip(box(CORNER, 0, 120, 480, 0));
   at(ctx, x, y - 84, () => actor(show, 'gardener', 92, drawGardener));

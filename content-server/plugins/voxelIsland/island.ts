@@ -1,3 +1,4 @@
+import { type Change, changeOf } from '../kit/act';
 import { chance } from '../kit/chance';
 import { tinted } from '../kit/daylight';
 import { roomLight } from '../kit/heavens';
@@ -60,6 +61,12 @@ interface WrittenIsland extends Place {
 }
 
 export type Island = BlockIsland | WrittenIsland;
+
+/** What each numeral changes from and to, and a key for a picture of those that stay. */
+export function changesOf(now: Moment): { readonly changes: readonly (Change | null)[]; readonly key: string } {
+  const changes = now.digits.map((_, index) => changeOf(now, index));
+  return { changes, key: now.digits.map((digit, index) => (changes[index] ? '-' : digit)).join('') };
+}
 
 /** Bits that fly from a block: `age` runs from 0 to 1, `next` is the same for the same block. */
 export function scatter(

@@ -84,7 +84,6 @@ export const lava: Island = {
   },
   ground: ['#372a3c', '#5b4757'],
   lamp: '#d8402a',
-  below: () => {},
   // It shines by itself: no hour makes it darker.
   behind: ({ stage }) =>
     stage.still('lake', '', (pen) => {

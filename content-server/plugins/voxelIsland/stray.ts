@@ -18,7 +18,7 @@ export function stray(show: Show): void {
   const visit = occasionOf(now, 174, 6, 26);
   const isUp = light.dark < 0.5;
   const hurry = beat < 3 ? 1 : 0;
-  const jump = isUp && !visit ? Math.max(hurry, Math.max(0, swing(now, 4))) * Math.abs(swing(now, 1)) * 0.5 : 0;
+  const jump = isUp && !visit ? Math.max(hurry, swing(now, 4)) * Math.abs(swing(now, 1)) * 0.5 : 0;
   const { ctx } = stage;
   const colour = under(roomLight(light), '#ffc928');
   slab(ctx, { along: ALONG, into: INTO, up: jump - 0.6, long: 2, deep: 1, tall: 0.8 }, colour, light);
