@@ -25,7 +25,7 @@ export function tremble({ turn }: Moment): number {
 }
 
 /** How high it hangs over the paper and how large it has grown; `null` while nobody holds it. */
-function heldAt(now: Moment): readonly [height: number, strength: number] | null {
+function heldAt(now: Moment): readonly [height: number, grown: number] | null {
   const beat = beatOf(now);
   if (beat <= COMES || beat >= GONE) return null;
   if (beat < 0) return [HOVER + (beat / COMES) ** 2 * 50, between(beat, COMES, COMES / 2)];
@@ -44,7 +44,6 @@ export function drawHandStamp(stage: Stage, now: Moment, { x, y, size }: Issue['
   const held = heldAt(now);
   if (!held) return;
   const [height, grown] = held;
-  if (grown === 0) return;
   const [old, next]: readonly [Digits, Digits] = now.notice > 0 ? [now.digits, now.after] : [now.before, now.digits];
   const changed = PLACES.filter((_, index) => old[index] !== next[index]);
   const [first = 0, last = 0] = [changed[0], changed.at(-1)];

@@ -18,6 +18,12 @@ const cap = shape('M-7.5 -25Q0 -35 7.5 -25H11V-23H-7.5Z');
 const envelope = box(-13, -9, 26, 18, 1.5);
 const flap = shape('M-12 -8L0 2L12 -8');
 
+function drawEnvelope(ctx: Ctx): void {
+  fill(ctx, envelope, '#fffdf2');
+  line(ctx, flap, '#e2493f', 2.6);
+  line(ctx, envelope, '#e2493f', 1.2);
+}
+
 /** A letter on its way down, 0 at the door and 1 in the valley. */
 function drawLetter(ctx: Ctx, way: number, size: number): void {
   const hop = Math.abs(Math.sin(way * Math.PI * 3)) * 15 * (1 - way);
@@ -27,9 +33,7 @@ function drawLetter(ctx: Ctx, way: number, size: number): void {
     246 + way * 50 - hop,
     () => {
       ctx.globalAlpha = Math.min(1, way * 8, (1 - way) * 6);
-      fill(ctx, envelope, '#fffdf2');
-      line(ctx, flap, '#e2493f', 2.6);
-      line(ctx, envelope, '#e2493f', 1.2);
+      drawEnvelope(ctx);
     },
     -0.34 + Math.sin(way * 19) * 0.22,
     size,
@@ -101,11 +105,7 @@ export const mountain: Issue = {
       x,
       y,
       () => {
-        if (rides) {
-          fill(ctx, envelope, '#fffdf2');
-          line(ctx, flap, '#e2493f', 2.6);
-          line(ctx, envelope, '#e2493f', 1.2);
-        }
+        if (rides) drawEnvelope(ctx);
         ctx.translate(0, sits * -4);
         const wave = swing(now, 1) * 0.4;
         const arm = (side: number, lift: number) =>

@@ -12,6 +12,7 @@ type Ctx = CanvasRenderingContext2D;
 const LEAD = { colour: '#1e2c46', width: 5 };
 const FREE = { ...LEAD, width: 4, isFree: true };
 const frame = box(-190, -186, 380, 378, 60);
+const cloud = together(disc(-44, 10, 30), disc(-14, -14, 36), disc(26, -2, 32), disc(52, 16, 22), disc(4, 18, 28));
 const LAMP = -158;
 const SUN = [-190, -186] as const;
 
@@ -65,14 +66,6 @@ const LULL = 5;
 
 /** It comes in from the left and leaves the same way. */
 function drawCloud(ctx: Ctx, there: number): void {
-  const puffs = [
-    [-44, 10, 30],
-    [-14, -14, 36],
-    [26, -2, 32],
-    [52, 16, 22],
-    [4, 18, 28],
-  ] as const;
-  const cloud = together(...puffs.map(([x, y, size]) => disc(x, y, size)));
   ctx.save();
   ctx.clip(frame);
   ctx.translate(-146 - (1 - there) * 130, -142);
