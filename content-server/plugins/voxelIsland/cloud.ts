@@ -113,20 +113,7 @@ function write(show: Show): void {
     const up = between(beat, 0.4, 1.1);
     const middle = (LEFT[index] ?? 0) + 30;
     const [digit, tall] = up > 0 ? [change.fresh, up] : [change.old, 1 - out];
-    if (tall > 0)
-      at(
-        ctx,
-        middle,
-        FOOT - ((FOOT - TOP) / 2) * tall,
-        () =>
-          stage.part(`numeral ${index}`, String(digit), 78, (pen) => {
-            pen.translate(-middle, -(TOP + FOOT) / 2);
-            numeral(pen, index, digit);
-          }),
-        0,
-        1,
-        tall,
-      );
+    if (tall > 0) at(ctx, 0, FOOT * (1 - tall), () => numeral(ctx, index, digit), 0, 1, tall);
     pour(ctx, beat, middle);
   }
 }
