@@ -184,6 +184,8 @@ export async function startContentServer(options: ContentServerOptions): Promise
   );
 
   const servers = [apiServer, filesServer, secureServer];
+  // A busy client would send its next request on a connection that is being closed, and fail.
+  for (const server of servers) server.keepAliveTimeout = 0;
   const close = async () => {
     await Promise.all(servers.map(closeServer));
   };
