@@ -111,7 +111,7 @@ export default createClock({
     const occasion = occasionOf(now, surprise.seed, surprise.seconds);
     const event: Scene | null = occasion && {
       ctx,
-      time: occasion.share * surprise.seconds,
+      time: occasion.since,
       luck: occasion.luck,
       place,
       hour: now.hourHand,

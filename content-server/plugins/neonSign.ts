@@ -101,7 +101,7 @@ export default createClock({
     const isActing = beat < REST;
     const { whim } = sign;
     const occasion = occasionOf(now, whim.seed, whim.seconds, APART);
-    const second = occasion ? occasion.share * whim.seconds : 0;
+    const second = occasion?.since ?? 0;
     const isAway = (tube: Tube) => (isActing && tube.act) || (occasion && tube.whim);
     const pattern = sign.tubes.map((tube) => powerOf(tube, now));
     const hour = lightHour(now.time);

@@ -157,7 +157,7 @@ export default createClock({
     const occasion = occasionOf(now, whim.seed, whim.seconds, APART);
     const scene: Scene | null = occasion && {
       ...{ stage, now, luck: occasion.luck, night: planet.night },
-      ...{ second: occasion.share * whim.seconds, home: (time / 360) * Math.PI },
+      ...{ second: occasion.since, home: (time / 360) * Math.PI },
     };
     if (scene) {
       stage.still('bare', String(time), (pen) => paintScene(pen, stage, planet, time, false));

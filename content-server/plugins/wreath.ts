@@ -115,7 +115,7 @@ function drawHour(stage: Stage, ctx: Ctx, ring: Ring, now: Moment): void {
     if (occasion)
       surprise.paint({
         ctx,
-        time: occasion.share * surprise.seconds,
+        time: occasion.since,
         luck: occasion.luck,
         middle: [(-x * faces) / size, -y / size],
         hand: hourHand * faces,

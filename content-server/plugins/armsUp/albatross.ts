@@ -13,7 +13,7 @@ const [LANDS, LEAVES, GONE] = [1.5, 4.1, 5.6];
 
 function strayAt(now: Moment) {
   const stray = occasionOf(now, 219, STRAY);
-  return stray && { since: stray.share * STRAY, side: stray.luck > 0.5 ? 1 : -1 };
+  return stray && { since: stray.since, side: stray.luck > 0.5 ? 1 : -1 };
 }
 
 function drawAlbatross(ctx: Ctx): void {

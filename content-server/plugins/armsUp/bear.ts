@@ -84,7 +84,7 @@ export const bear: Performer = {
   face(stage, now) {
     const { ctx } = stage;
     const hold = holdAt(now);
-    if (hold !== null) return holdNote(stage, hold, FUR);
+    if (hold > 0) return holdNote(stage, hold, FUR);
     eyes(stage, now, CENTRE, 178, 36, 12);
     // He hums along, and sings the note of the full minute.
     const sing = 5 + Math.abs(swing(now, 2)) * 4 + swell(beatOf(now), 0, 2) * 9;

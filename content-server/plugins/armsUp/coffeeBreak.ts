@@ -22,7 +22,7 @@ export interface Break {
 export function breakAt(now: Moment): Break | null {
   const pause = occasionOf(now, 105, BREAK);
   if (!pause) return null;
-  const since = pause.share * BREAK;
+  const { since } = pause;
   return { since, isHot: pause.luck < 0.6, isSipping: since > SIPS && since < FULL + 0.7 };
 }
 

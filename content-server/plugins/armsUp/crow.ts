@@ -1,6 +1,6 @@
 import { beatOf, between, during, swell } from '../kit/act';
 import { fill, line, paper } from '../kit/materials';
-import { occasionOf } from '../kit/occasion';
+import { sinceOf } from '../kit/occasion';
 import { at, disc, polygon, shape, together } from '../kit/shapes';
 import type { Stage } from '../kit/stage';
 import { type Moment, swing } from '../kit/time';
@@ -19,17 +19,14 @@ const CHICKS = [
   [241, 90, 1.3],
 ] as const;
 
-function lookAt(now: Moment): number | null {
-  const look = occasionOf(now, 170, LOOK);
-  return look && look.share * LOOK;
-}
+const lookAt = (now: Moment): number => sinceOf(now, 170, LOOK);
 
 const openAt = (since: number): number => between(since, RISES, OPEN) - between(since, SHUTS, SHUTS + 0.35);
 
 /** First the hat moves by itself. */
 export function hatAt(now: Moment): Lift | null {
   const since = lookAt(now);
-  if (since === null) return null;
+  if (since === 0) return null;
   const open = openAt(since);
   const stirs =
     swell(since, 0.1, 0.35) + swell(since, 0.45, STIRS) * 1.3 + swell(since, SHUTS + 0.35, SHUTS + 0.6) * 0.8;
@@ -63,7 +60,7 @@ function drawChick(ctx: Ctx, isHungry: boolean): void {
 /** On the bare head. */
 export function nest(stage: Stage, now: Moment): void {
   const { ctx } = stage;
-  const since = lookAt(now) ?? 0;
+  const since = lookAt(now);
   const up = openAt(since);
   for (const [x, y, phase] of CHICKS) {
     const cry = Math.sin(since * 9 + phase * 5);
@@ -83,12 +80,12 @@ export function crow(stage: Stage, now: Moment): void {
   const { ctx } = stage;
   const beat = beatOf(now);
   const since = lookAt(now);
-  const open = since === null ? 0 : openAt(since);
+  const open = openAt(since);
   const way = between(beat, 0, 2.3);
   const isFlying = way > 0 && way < 1;
   const angle = 0.45 - way * Math.PI * 2;
   const wide = 1 + 0.5 * Math.sin(way * Math.PI);
-  const stands = since === null ? 0 : during(since, 0, LOOK, 0.4);
+  const stands = during(since, 0, LOOK, 0.4);
   const hop = isFlying ? 0 : Math.max(0, swing(now, beat < 0 ? 0.5 : 2)) * 7 * (1 - stands);
   const x = 252 + Math.cos(angle) * 60 * wide;
   const y = 78 + Math.sin(angle) * 60 - hop - swell(way, 0, 1) * 12 + (hatAt(now)?.y ?? 0);
@@ -102,7 +99,7 @@ export function crow(stage: Stage, now: Moment): void {
     const wing = () => stage.part('wing', '', 50, drawWing);
     at(ctx, -2, -8, wing, 0, 1, Math.cos(now.time * 22));
   };
-  const nod = looksDown && since !== null ? 0.35 + Math.max(0, Math.sin(since * 7)) * 0.3 : 0;
+  const nod = looksDown ? 0.35 + Math.max(0, Math.sin(since * 7)) * 0.3 : 0;
   at(ctx, x, y, paint, -nod, isLeftward ? -1 : 1, 1);
 }
 

@@ -1,6 +1,6 @@
 import { during, swell } from '../kit/act';
 import { fill, line, puffy } from '../kit/materials';
-import { occasionOf } from '../kit/occasion';
+import { sinceOf } from '../kit/occasion';
 import { at, box, disc, shape, together } from '../kit/shapes';
 import type { Stage } from '../kit/stage';
 import type { Moment } from '../kit/time';
@@ -11,10 +11,7 @@ const GREETING = 6.8;
 /** Seconds from its start: the hand is gone again, and he has got it. */
 const [WAVED, ARRIVES, DONE] = [3, 3.9, 6.4];
 
-function greetingAt(now: Moment): number | null {
-  const greeting = occasionOf(now, 155, GREETING);
-  return greeting && greeting.share * GREETING;
-}
+const greetingAt = (now: Moment): number => sinceOf(now, 155, GREETING);
 
 function drawHand(ctx: Ctx): void {
   puffy(ctx, box(-8, -24, 16, 40, 6), '#e2493f', 4, 0.2);
@@ -28,7 +25,7 @@ function drawHand(ctx: Ctx): void {
 /** Out of the globe, on the side where no arm points. */
 export function wavingHand(stage: Stage, now: Moment, [x, y]: readonly [number, number]): void {
   const since = greetingAt(now);
-  if (since === null || since > WAVED) return;
+  if (since === 0 || since > WAVED) return;
   const out = during(since, 0.1, WAVED, 0.4) + swell(since, 0.3, 0.7) * 0.15;
   if (out <= 0) return;
   const isHigh = now.minute < 13 || now.minute > 21;
@@ -52,7 +49,7 @@ export function wavingHand(stage: Stage, now: Moment, [x, y]: readonly [number, 
 /** He has just understood. */
 export function greetedFace(stage: Stage, now: Moment): boolean {
   const since = greetingAt(now);
-  if (since === null || since < ARRIVES - 0.6 || since > DONE) return false;
+  if (since < ARRIVES - 0.6 || since > DONE) return false;
   const { ctx } = stage;
   if (since < ARRIVES) {
     eyes(stage, now, CENTRE, 150, 22, 13, '#141740', 22);

@@ -19,7 +19,7 @@ interface Hug {
 
 function hugAt(now: Moment): Hug | null {
   const hug = occasionOf(now, 201, HUG);
-  return hug && { since: hug.share * HUG, isKind: hug.luck > 0.75 };
+  return hug && { since: hug.since, isKind: hug.luck > 0.75 };
 }
 
 function drawBalloon(ctx: Ctx): void {

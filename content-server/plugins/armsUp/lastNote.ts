@@ -1,7 +1,7 @@
 import { between, swell } from '../kit/act';
 import { clear, mix } from '../kit/colour';
 import { fill, line, puffy } from '../kit/materials';
-import { occasionOf } from '../kit/occasion';
+import { sinceOf } from '../kit/occasion';
 import { at, disc, shape, together } from '../kit/shapes';
 import type { Stage } from '../kit/stage';
 import type { Moment } from '../kit/time';
@@ -12,10 +12,7 @@ const HOLD = 6.4;
 /** Seconds from its start: he has drawn breath, it gets hard, and he lets go. */
 const [FULL, HARD, OUT] = [0.8, 2.2, 3.7];
 
-export const holdAt = (now: Moment): number | null => {
-  const hold = occasionOf(now, 139, HOLD);
-  return hold && hold.share * HOLD;
-};
+export const holdAt = (now: Moment): number => sinceOf(now, 139, HOLD);
 
 /** The muzzle lies between two cheeks as full as they get. */
 function cheeks(stage: Stage, full: number, red: number, fur: string): void {

@@ -23,7 +23,7 @@ interface Drive {
 function driveAt(now: Moment): Drive | null {
   const trip = occasionOf(now, 122, TRIP);
   if (!trip) return null;
-  const since = trip.share * TRIP;
+  const { since } = trip;
   const way = between(since, 0, 0.9) * 0.12 + between(since, KNOWS, GONE) * 0.88 - between(since, RETURN, TRIP);
   return {
     x: LEFT + (RIGHT - LEFT) * way,

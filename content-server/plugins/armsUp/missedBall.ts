@@ -1,5 +1,5 @@
 import { fill, line, puffy } from '../kit/materials';
-import { occasionOf } from '../kit/occasion';
+import { occasionOf, sinceOf } from '../kit/occasion';
 import { at, disc, polygon } from '../kit/shapes';
 import type { Stage } from '../kit/stage';
 import type { Moment } from '../kit/time';
@@ -47,7 +47,7 @@ function drawBall(ctx: Ctx): void {
 export function missedBall(stage: Stage, now: Moment): void {
   const miss = occasionOf(now, 186, MISS);
   if (!miss) return;
-  const way = (miss.share * MISS) / PAST;
+  const way = miss.since / PAST;
   if (way >= 1) return;
   const side = miss.luck > 0.5 ? 1 : -1;
   const bounce = Math.sin(((way * 2) % 1) * Math.PI);
@@ -63,8 +63,7 @@ export function missedBall(stage: Stage, now: Moment): void {
 
 /** When all is over he turns his eyes to where he heard something, and there was nothing. */
 export function hasHeard(stage: Stage, now: Moment, y: number, apart: number): boolean {
-  const miss = occasionOf(now, 186, MISS);
-  const since = miss ? miss.share * MISS : 0;
+  const since = sinceOf(now, 186, MISS);
   if (since < HEARS) return false;
   const { ctx } = stage;
   const look = Math.sin(Math.min(1, (since - HEARS) / (MISS - HEARS)) * Math.PI * 2.5) > 0 ? -1 : 1;

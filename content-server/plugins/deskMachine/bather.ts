@@ -47,7 +47,7 @@ function drawEgg(ctx: Ctx, eyes: 'shut' | 'peep' | 'wide'): void {
 export function bather({ ctx, stage, now }: Scene): void {
   const bath = occasionOf(now, 173, BATH);
   if (!bath) return;
-  const since = bath.share * BATH;
+  const { since } = bath;
   const up = between(since, 0.7, UP) - between(since, GONE - 0.2, GONE);
   const eyes = since < PEEPS ? 'shut' : since < SEES ? 'peep' : 'wide';
   const bliss = Math.sin(since * 2.6) * 0.05 * (since < PEEPS ? 1 : 0);

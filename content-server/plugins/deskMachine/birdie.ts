@@ -21,7 +21,7 @@ export interface Birdie {
 export function birdieAt(now: Moment): Birdie | null {
   const show = occasionOf(now, 188, SHOW);
   if (!show) return null;
-  const since = show.share * SHOW;
+  const { since } = show;
   return {
     since,
     isBlue: show.luck > 0.6,

@@ -1,5 +1,5 @@
 import { between, swell } from '../kit/act';
-import { occasionOf } from '../kit/occasion';
+import { sinceOf } from '../kit/occasion';
 import type { Moment } from '../kit/time';
 
 /** He keeps his hand in, mostly; now and then it drops off. */
@@ -23,9 +23,8 @@ export interface LostHand {
 }
 
 export function lostHandAt(now: Moment, [idleX, idleY]: Place): LostHand | null {
-  const loss = occasionOf(now, 124, LOSS);
-  if (!loss) return null;
-  const since = loss.share * LOSS;
+  const since = sinceOf(now, 124, LOSS);
+  if (since === 0) return null;
   const down = between(since, 2, TAKES) * (1 - between(since, TAKES + 0.1, UP));
   const wrist: Place = [idleX + (FLOOR[0] - idleX) * down, idleY + (FLOOR[1] - 12 - idleY) * down];
   const fall = Math.min(1, Math.max(0, (since - DROPS) / 0.35)) ** 2;

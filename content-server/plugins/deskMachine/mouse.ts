@@ -1,6 +1,6 @@
 import { between, during, swell } from '../kit/act';
 import { fill, line, puffy } from '../kit/materials';
-import { occasionOf } from '../kit/occasion';
+import { sinceOf } from '../kit/occasion';
 import { at, disc, shape, together } from '../kit/shapes';
 import type { Moment } from '../kit/time';
 import type { Ctx, Scene } from './scene';
@@ -11,15 +11,11 @@ const VISIT = 7;
 const [LOOKED, NIBBLES, POPS, DOWN, AGAIN] = [1.4, 1.9, 3.3, 4.5, 5.1];
 const [X, EDGE] = [414, 222];
 
-const visitAt = (now: Moment): number | null => {
-  const visit = occasionOf(now, 140, VISIT);
-  return visit && visit.share * VISIT;
-};
+const visitAt = (now: Moment): number => sinceOf(now, 140, VISIT);
 
 /** How far the minute's slice jumps because of nobody knows what. */
 export function hiccupAt(now: Moment): number {
   const since = visitAt(now);
-  if (since === null) return 0;
   const nibbled = since > NIBBLES && since < POPS ? Math.sin(since * 24) * 1.2 : 0;
   return nibbled - swell(since, POPS, POPS + 0.35) * 30 - swell(since, POPS + 0.35, POPS + 0.6) * 7;
 }
@@ -43,7 +39,7 @@ function drawMouse(ctx: Ctx, isAfraid: boolean): void {
 /** Behind the housing. */
 export function mouse({ ctx, now, piece }: Scene): void {
   const since = visitAt(now);
-  if (since === null) return;
+  if (since === 0) return;
   const peeps = between(since, 0.2, 0.7) * 64;
   const stands = between(since, LOOKED, NIBBLES) * 22;
   const flight = Math.min(1, Math.max(0, (since - POPS - 0.05) / (DOWN - POPS)));

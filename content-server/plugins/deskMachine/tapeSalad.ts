@@ -1,7 +1,7 @@
 import { between, during, swell } from '../kit/act';
 import { darker } from '../kit/colour';
 import { line } from '../kit/materials';
-import { occasionOf } from '../kit/occasion';
+import { sinceOf } from '../kit/occasion';
 import { shape } from '../kit/shapes';
 import type { Moment } from '../kit/time';
 import type { Use } from './cassette';
@@ -26,9 +26,8 @@ export interface Salad {
 }
 
 export function saladAt(now: Moment): Salad | null {
-  const salad = occasionOf(now, 204, SALAD);
-  if (!salad) return null;
-  const since = salad.share * SALAD;
+  const since = sinceOf(now, 204, SALAD);
+  if (since === 0) return null;
   const jerks = Math.sin(since * 31) * 0.07 * swell(since, 0, OUT);
   return { since, extra: jerks + between(since, 0.2, OUT) * 2 - between(since, IN, WOUND) * 5 };
 }

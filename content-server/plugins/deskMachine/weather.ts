@@ -28,7 +28,7 @@ export interface Weather {
 export function weatherAt(now: Moment): Weather | null {
   const slip = occasionOf(now, 157, SLIP);
   if (!slip) return null;
-  const since = slip.share * SLIP;
+  const { since } = slip;
   const lost = between(since, 0.1, 0.9);
   return {
     since,

@@ -2,6 +2,8 @@ import { chance } from './chance';
 import type { Moment } from './time';
 
 export interface Occasion {
+  /** Seconds since it began. */
+  readonly since: number;
   /** How far it has come, 0 to 1. */
   readonly share: number;
   /** Another number between 0 and 1 each time: the side somebody comes from, the one of three that looks up. */
@@ -27,6 +29,9 @@ export function occasionOf(now: Moment, seed: number, seconds: number, apart = 1
   const place = Math.floor(second / room);
   if (place < 0 || place >= places) return null;
   const next = chance(seed * 7919 + Math.floor(now.time / 60) * places + place);
-  const share = (second - place * room - next() * (room - seconds)) / seconds;
-  return share >= 0 && share < 1 ? { share, luck: next() } : null;
+  const since = second - place * room - next() * (room - seconds);
+  return since >= 0 && since < seconds ? { since, share: since / seconds, luck: next() } : null;
 }
+
+/** Only the seconds since it began, for what takes the same course each time; 0 while it isn't there. */
+export const sinceOf = (...occasion: Parameters<typeof occasionOf>): number => occasionOf(...occasion)?.since ?? 0;

@@ -33,7 +33,7 @@ function drawCap(ctx: Ctx): void {
 export function captain(ctx: Ctx, { stage, now, light, hour }: Scene): void {
   const round = occasionOf(now, 121, ROUND);
   if (!round) return;
-  const since = round.share * ROUND;
+  const { since } = round;
   const isBlown = round.luck > 0.5;
   const up = between(since, 0, 0.5) * (1 - between(since, ROUND - 0.5, ROUND));
   const watch = between(since, 0.7, LOOKS) * (1 - between(since, GREETS - 0.4, GREETS));

@@ -1,7 +1,7 @@
 import { between, swell } from '../kit/act';
 import { clear } from '../kit/colour';
 import { fill, line, puffy } from '../kit/materials';
-import { occasionOf } from '../kit/occasion';
+import { sinceOf } from '../kit/occasion';
 import { at, box, disc, polygon, shape } from '../kit/shapes';
 import { type Moment, swing } from '../kit/time';
 import type { Ctx, Scene } from './building';
@@ -28,9 +28,8 @@ export interface Care {
 }
 
 export function careAt(now: Moment): Care | null {
-  const care = occasionOf(now, 169, CARE);
-  if (!care) return null;
-  const since = care.share * CARE;
+  const since = sinceOf(now, 169, CARE);
+  if (since === 0) return null;
   return {
     since,
     near: between(since, LIMP, POURS - 0.2) - between(since, REVIVES + 0.5, REVIVES + 1.5),
@@ -47,8 +46,8 @@ function limpAt(since: number): number {
 
 export function fern(ctx: Ctx, { stage, now, hour }: Scene, care: Care | null): void {
   const since = care?.since ?? 0;
-  const limp = care ? limpAt(since) : 0;
-  const sway = swing(now, 4) * 1.5 + (care ? Math.sin(since * 9) * 4 * swell(since, REVIVES + 0.4, CARE) : 0);
+  const limp = limpAt(since);
+  const sway = swing(now, 4) * 1.5 + Math.sin(since * 9) * 4 * swell(since, REVIVES + 0.4, CARE);
   for (const [x, y] of FRONDS) {
     // What stood up bends over and hangs beside the pot.
     const side = x < 0 ? -1 : 1;
@@ -59,7 +58,7 @@ export function fern(ctx: Ctx, { stage, now, hour }: Scene, care: Care | null): 
     );
     line(ctx, frond, limp > 0.5 ? '#8f9a45' : '#4c9a4f', 6);
   }
-  const open = care ? between(since, REVIVES + 0.2, REVIVES + 0.5) * (1 - between(since, CARE - 0.7, CARE)) : 0;
+  const open = between(since, REVIVES + 0.2, REVIVES + 0.5) * (1 - between(since, CARE - 0.7, CARE));
   if (open > 0)
     at(
       ctx,

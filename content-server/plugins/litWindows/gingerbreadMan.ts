@@ -36,7 +36,7 @@ interface Leaning {
 
 function leaningAt(now: Moment): Leaning | null {
   const visit = occasionOf(now, 138, VISIT);
-  return visit && { since: visit.share * VISIT, side: visit.luck < 0.5 ? 1 : -1 };
+  return visit && { since: visit.since, side: visit.luck < 0.5 ? 1 : -1 };
 }
 
 /** Away from him first, then over him until he has pushed it back. */

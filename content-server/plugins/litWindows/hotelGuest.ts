@@ -22,7 +22,7 @@ export interface Arrival {
 export function arrivalAt(now: Moment): Arrival | null {
   const arrival = occasionOf(now, 185, ARRIVAL);
   if (!arrival) return null;
-  const since = arrival.share * ARRIVAL;
+  const { since } = arrival;
   return {
     since,
     isLadybird: arrival.luck > 0.6,

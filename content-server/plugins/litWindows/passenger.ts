@@ -1,7 +1,7 @@
 import { between, swell } from '../kit/act';
 import { clear } from '../kit/colour';
 import { downward, fill, line, puffy } from '../kit/materials';
-import { occasionOf } from '../kit/occasion';
+import { sinceOf } from '../kit/occasion';
 import { at, box, disc, shape, together } from '../kit/shapes';
 import { cycle, type Moment } from '../kit/time';
 import type { Ctx, Scene } from './building';
@@ -14,14 +14,11 @@ const NAP = 6.4;
 /** Seconds from its start: his eyes are shut, and the whistle wakes him. */
 const [ASLEEP, WOKEN] = [1.7, 4.1];
 
-function napAt(now: Moment): number | null {
-  const nap = occasionOf(now, 200, NAP);
-  return nap && nap.share * NAP;
-}
+const napAt = (now: Moment): number => sinceOf(now, 200, NAP);
 
 /** How hard the engine whistles because of him. */
 export function whistleAt(now: Moment): number {
-  const since = napAt(now) ?? 0;
+  const since = napAt(now);
   return swell(since, WOKEN - 0.2, WOKEN + 0.6) + swell(since, WOKEN + 0.6, WOKEN + 1);
 }
 
@@ -75,7 +72,7 @@ export function windowSeat(ctx: Ctx, { stage, now, beat, hour, switches }: Scene
     // Between two changes he belongs to the still picture, but the tunnel doesn't darken his lamp.
     if (switches.length > 0) stage.part('passenger', hour, 68, passenger);
     const nap = napAt(now);
-    if (nap !== null) return napping(ctx, nap);
+    if (nap > 0) return napping(ctx, nap);
     // He looks out in front, and up to the lamps when they are about to change.
     const isUp = switches.length > 0 && beat > -1.5 && beat < 1.6;
     const look = isUp ? 2 : -1.4;

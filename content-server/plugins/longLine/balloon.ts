@@ -41,8 +41,6 @@ function drawLid(ctx: Ctx, light: SceneLight): void {
   tinted(ctx, roomLight(light));
 }
 
-const LOOKS = 5;
-
 /** Nobody has claimed the present. Whoever is in it looks whether somebody comes. */
 function drawGuest(ctx: Ctx, time: number, luck: number, drawLid: () => void): void {
   // A knock from inside, a careful look; and down it goes when there is somebody.
@@ -156,10 +154,10 @@ export const balloon: Line = {
     const lid = (into: Ctx) => stage.part('lid', light.tint, 110, (ctx) => drawLid(ctx, light), into);
     const chest = (into: Ctx) => stage.part('box', light.tint, 110, (ctx) => drawBox(ctx, light), into);
     at(stage.ctx, 240, 374, () => {
-      const guest = occasionOf(now, 109, LOOKS);
+      const guest = occasionOf(now, 109, 5);
       if (guest) {
         chest(stage.ctx);
-        drawGuest(stage.ctx, guest.share * LOOKS, guest.luck, () => lid(stage.ctx));
+        drawGuest(stage.ctx, guest.since, guest.luck, () => lid(stage.ctx));
         return;
       }
       if (!peep && !hop) {

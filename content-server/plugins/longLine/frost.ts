@@ -2,12 +2,11 @@ import { between, during, swell } from '../kit/act';
 import { tinted } from '../kit/daylight';
 import { sceneLight } from '../kit/heavens';
 import { dot, fill, line, puffy } from '../kit/materials';
-import { occasionOf } from '../kit/occasion';
+import { sinceOf } from '../kit/occasion';
 import { at, box, disc, shape, together } from '../kit/shapes';
 import { type Ctx, type Place, part, type Scene } from './line';
 import { cornerOf } from './writing';
 
-const LICKS = 6;
 /** When the tongue comes loose. */
 const LOOSE = 4.1;
 /** Where it looks out of the snow, beside the numerals. */
@@ -31,10 +30,9 @@ function drawMouse(ctx: Ctx, stuck: boolean): void {
 /** Somebody asks for candy after all. In frost like this a tongue sticks to it. */
 export function drawLicker(scene: Scene, [left, top]: Place, size: number): void {
   const { stage, now, light } = scene;
-  const visit = occasionOf(now, 3223, LICKS);
-  if (!visit) return;
+  const time = sinceOf(now, 3223, 6);
+  if (time === 0) return;
   const { ctx } = stage;
-  const time = visit.share * LICKS;
   const [x, y] = cornerOf(now.digits[2]);
   const [candyX, candyY] = [left + x * size - 9, top + y * size];
   const up = during(time, 0.1, 5.8, 0.5);

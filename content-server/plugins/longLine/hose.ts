@@ -4,7 +4,7 @@ import { tinted } from '../kit/daylight';
 import { glow } from '../kit/fairyLights';
 import { roomLight, sceneLight } from '../kit/heavens';
 import { fill, line, puffy, rod } from '../kit/materials';
-import { occasionOf } from '../kit/occasion';
+import { sinceOf } from '../kit/occasion';
 import { at, box, disc, shape } from '../kit/shapes';
 import { swing } from '../kit/time';
 import { drawDaisy, drawListener } from './daisy';
@@ -164,10 +164,9 @@ export const hose: Line = {
   live(scene) {
     const { stage, now, pen, beat, light } = scene;
     const { ctx } = stage;
-    const loose = occasionOf(now, 1158, LOOSE);
-    const time = loose ? loose.share * LOOSE : 0;
+    const time = sinceOf(now, 1158, LOOSE);
     const end = endOf(time);
-    if (loose) drawPipe(ctx, end, time, roomLight(light));
+    if (time > 0) drawPipe(ctx, end, time, roomLight(light));
     else stage.still('pipe', light.tint, (still) => drawPipe(still, end, 0, roomLight(light)));
     for (const [index, [x, y, size]] of AUDIENCE.entries()) {
       const glad = Math.max(gladness(time, index), pen ? swell(beat, 0.9 + index * 0.12, 1.7 + index * 0.12) : 0);

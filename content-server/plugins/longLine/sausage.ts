@@ -3,7 +3,7 @@ import { tinted } from '../kit/daylight';
 import { glow } from '../kit/fairyLights';
 import { roomLight } from '../kit/heavens';
 import { fill, line, puffy, rod, unit } from '../kit/materials';
-import { occasionOf } from '../kit/occasion';
+import { sinceOf } from '../kit/occasion';
 import { at, box, disc, shape } from '../kit/shapes';
 import { swing } from '../kit/time';
 import { type Ctx, type Line, part, row, type Scene } from './line';
@@ -17,12 +17,9 @@ const RAIL = 36;
 
 const LAMPS = [26, 454] as const;
 
-const LONGING = 5;
-
 /** She goes over the sum once more. */
 function longingOf({ now }: Scene): { readonly time: number; readonly up: number } {
-  const longing = occasionOf(now, 208, LONGING);
-  const time = longing ? longing.share * LONGING : 0;
+  const time = sinceOf(now, 208, 5);
   return { time, up: during(time, 0.1, 3.9, 0.7) };
 }
 

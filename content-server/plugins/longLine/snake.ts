@@ -4,7 +4,7 @@ import { clear, darker, lighter, under } from '../kit/colour';
 import { tinted } from '../kit/daylight';
 import { sceneLight } from '../kit/heavens';
 import { fill, line, outward, puffy, rod } from '../kit/materials';
-import { occasionOf } from '../kit/occasion';
+import { sinceOf } from '../kit/occasion';
 import { at, box, disc, shape, together } from '../kit/shapes';
 import { cycle, type Moment, swing } from '../kit/time';
 import { type Ctx, dashes, type Line, part, type Scene, square } from './line';
@@ -56,10 +56,7 @@ function drawHeaps(ctx: Ctx, writings: readonly Writing[], sand: string): void {
 const CHECKS = 5;
 
 /** Seconds since she began to look at her watch. */
-function checkOf({ now }: Scene): number {
-  const check = occasionOf(now, 176, CHECKS);
-  return check ? check.share * CHECKS : 0;
-}
+const checkOf = ({ now }: Scene): number => sinceOf(now, 176, CHECKS);
 
 /** The end of her, as much of it as comes out of the burrow to be looked at. */
 function drawWatch(ctx: Ctx, { hourHand, minute }: Moment): void {

@@ -4,8 +4,6 @@ import { occasionOf } from '../kit/occasion';
 import { at, box, disc, shape, together } from '../kit/shapes';
 import { type Ctx, part, type Scene } from './line';
 
-const TASTES = 6;
-
 /** Where it looks over the cake, between two cherries; the cake's back edge is there. */
 const SEATS = [129, 351] as const;
 const EDGE = 140;
@@ -37,10 +35,10 @@ function drawSpoon(ctx: Ctx, cream: boolean): void {
 /** Somebody has to eat the cake. It's hard work, and it is done with a spoon. */
 export function drawTaster(scene: Scene): void {
   const { stage, now } = scene;
-  const visit = occasionOf(now, 142, TASTES);
+  const visit = occasionOf(now, 142, 6);
   if (!visit) return;
   const { ctx } = stage;
-  const time = visit.share * TASTES;
+  const time = visit.since;
   const x = SEATS[visit.luck < 0.5 ? 0 : 1];
   const up = during(time, 0.1, 5.9, 0.6);
   const full = time > 2.7 && time < 4.6 ? 1 : 0;

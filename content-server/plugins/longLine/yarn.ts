@@ -3,7 +3,7 @@ import { under } from '../kit/colour';
 import { tinted } from '../kit/daylight';
 import { roomLight } from '../kit/heavens';
 import { fill, inside, lifted, line, puffy, rod } from '../kit/materials';
-import { occasionOf } from '../kit/occasion';
+import { sinceOf } from '../kit/occasion';
 import { at, box, disc, shape, together } from '../kit/shapes';
 import { type Moment, swing } from '../kit/time';
 import { type Ctx, dashes, type Line, type Scene, square } from './line';
@@ -67,11 +67,8 @@ const SLIPS = 2.7;
 /** The numeral that she can reach. */
 const NEAREST = 2;
 
-/** Seconds since she has had an idea; null while she has none. */
-function ideaOf(now: Moment): number | null {
-  const idea = occasionOf(now, 1126, TUG);
-  return idea && idea.share * TUG;
-}
+/** Seconds since she has had an idea; 0 while she has none. */
+const ideaOf = (now: Moment): number => sinceOf(now, 1126, TUG);
 
 /** How far she has pulled the wool out, 0 to 1. */
 const pullAt = (time: number): number => between(time, 1.2, 2.4) * (1 - between(time, SLIPS, SLIPS + 0.06));
@@ -100,7 +97,7 @@ function drawLoop({ stage: { ctx }, now, light }: Scene, pull: number): void {
 function sleepOf({ now, light, beat, pen }: Scene): number {
   if (light.dark < 0.8) return 0;
   const idea = ideaOf(now);
-  if (idea !== null) return 1 - during(idea, 0, TUG, 0.3);
+  if (idea > 0) return 1 - during(idea, 0, TUG, 0.3);
   return pen ? 1 - between(beat, -1.9, -1.4) * (1 - between(beat, 2.4, 2.9)) : 1;
 }
 
@@ -111,9 +108,9 @@ function drawFace(ctx: Ctx, scene: Scene): void {
     return;
   }
   const idea = ideaOf(now);
-  const look = pen ? pen.near : idea === null ? 0 : during(idea, 0.1, SLIPS + 0.2, 0.3);
+  const look = pen ? pen.near : during(idea, 0.1, SLIPS + 0.2, 0.3);
   // She has done nothing. She looks at the ceiling.
-  const innocent = idea === null ? 0 : during(idea, SLIPS + 0.5, TUG - 0.2, 0.2);
+  const innocent = during(idea, SLIPS + 0.5, TUG - 0.2, 0.2);
   fill(ctx, together(disc(-13, -31, 8, 8.6), disc(13, -31, 8, 8.6)), '#d9ec8a');
   // Pupils are wide in the dark and when something is about to move.
   const wide = 3.4 + Math.max(light.dark, look) * 3;
@@ -128,7 +125,7 @@ function drawKitten(scene: Scene): void {
   const coat = roomLight(light);
   const crouch = pen ? between(beat, -1.6, -0.3) * (1 - between(beat, -0.1, 0.15)) : 0;
   const leap = pen ? swell(beat, -0.1, 0.9) : 0;
-  const idea = ideaOf(now) ?? 0;
+  const idea = ideaOf(now);
   const reach = during(idea, 0.7, SLIPS + 0.3, 0.3);
   const lean = reach * 9 - pullAt(idea) * 7;
   const start = swell(idea, SLIPS, SLIPS + 0.4) * 9;
@@ -215,15 +212,15 @@ export const yarn: Line = {
     rod(ctx, thread, WOOL, 7, { shine: 0.3 });
     tinted(ctx, roomLight(light));
   },
-  isTouched: (now) => ideaOf(now) !== null,
+  isTouched: (now) => ideaOf(now) > 0,
   stir({ now }, index) {
-    const idea = index === NEAREST ? (ideaOf(now) ?? 0) : 0;
+    const idea = index === NEAREST ? ideaOf(now) : 0;
     return { y: pullAt(idea) * 3, turn: pullAt(idea) * -0.05 + wobbleAt(idea) * 0.06 };
   },
   live(scene) {
     const { stage, now, beat, pen, light } = scene;
     drawThread(scene);
-    drawLoop(scene, pullAt(ideaOf(now) ?? 0));
+    drawLoop(scene, pullAt(ideaOf(now)));
     // It winds up the old thread and gives out the new one: a whole turn more, so that it ends as it began.
     const spin = pen ? between(beat, 0.3, 1.6) * (5 + Math.PI * 2) - between(beat, 0, 0.35) * 5 : 0;
     const hop = pen ? swell(beat, 0, 0.5) * 9 + swell(beat, 0.5, 1) * 6 : 0;

@@ -1,6 +1,6 @@
 import { between } from '../kit/act';
 import { fill, lifted } from '../kit/materials';
-import { APART, occasionOf } from '../kit/occasion';
+import { APART, sinceOf } from '../kit/occasion';
 import { at, polygon } from '../kit/shapes';
 import { figure, type Show } from './play';
 
@@ -30,10 +30,9 @@ function body(show: Show): void {
 
 /** Folded along the right lines, a mountain has its altitude where it likes. */
 export function drawCrane(show: Show): void {
-  const flight = occasionOf(show.now, 143, LASTS, APART);
-  if (!flight) return;
+  const second = sinceOf(show.now, 143, LASTS, APART);
+  if (second === 0) return;
   const { ctx } = show.stage;
-  const second = flight.share * LASTS;
   const up = between(second, 0.1, 1) - between(second, 5.5, LASTS);
   const out = between(second, 1.2, 3.3) - between(second, 3.4, 5.4);
   // A summit has neither head nor tail yet.

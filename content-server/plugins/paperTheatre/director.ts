@@ -1,6 +1,6 @@
 import { between, swell } from '../kit/act';
 import { fill, line, paper } from '../kit/materials';
-import { APART, occasionOf } from '../kit/occasion';
+import { APART, sinceOf } from '../kit/occasion';
 import { at, box, disc, polygon, shape } from '../kit/shapes';
 import { figure, type Show } from './play';
 
@@ -17,9 +17,8 @@ interface Rehearsal {
 }
 
 export function rehearsalAt({ now }: Show): Rehearsal | null {
-  const rehearsal = occasionOf(now, 3161, LASTS, APART);
-  if (!rehearsal) return null;
-  const second = rehearsal.share * LASTS;
+  const second = sinceOf(now, 3161, LASTS, APART);
+  if (second === 0) return null;
   const risen = SHOUTS.reduce((sum, shout) => sum + between(second, shout + 0.1, shout + 0.5) / 3, 0);
   return { second, high: risen - between(second, 3.7, LASTS) - swell(second, BUMP, BUMP + 0.5) * 0.12 };
 }

@@ -1,6 +1,6 @@
 import { between, swell } from '../kit/act';
 import { fill, line, paper } from '../kit/materials';
-import { APART, occasionOf } from '../kit/occasion';
+import { APART, sinceOf } from '../kit/occasion';
 import { at, disc, moved, polygon, shape, together } from '../kit/shapes';
 import { figure, type Show } from './play';
 
@@ -13,10 +13,7 @@ const [PLACE, FOLD] = [
   [252, 412],
 ] as const;
 
-export function huntAt({ now }: Show): number | null {
-  const hunt = occasionOf(now, 125, LASTS, APART);
-  return hunt && hunt.share * LASTS;
-}
+export const huntAt = ({ now }: Show): number => sinceOf(now, 125, LASTS, APART);
 
 /** There was a sound between the pages. */
 export function drawHunt(show: Show, second: number, fox: () => void): void {

@@ -1,6 +1,6 @@
 import { between, swell } from '../kit/act';
 import { fill, line, paper } from '../kit/materials';
-import { APART, occasionOf } from '../kit/occasion';
+import { APART, sinceOf } from '../kit/occasion';
 import { at, box, polygon, shape } from '../kit/shapes';
 import { figure, type Show } from './play';
 
@@ -16,9 +16,8 @@ interface Reading {
 }
 
 export function readingAt({ now }: Show): Reading | null {
-  const pause = occasionOf(now, 1198, LASTS, APART);
-  if (!pause) return null;
-  const second = pause.share * LASTS;
+  const second = sinceOf(now, 1198, LASTS, APART);
+  if (second === 0) return null;
   const back = between(second, 4, 5.6);
   // The dunes don't wait: thirty units a second.
   const carried = Math.min(3.6, Math.max(0, second - 0.4)) * 30;

@@ -1,19 +1,15 @@
 import { between, swell } from '../kit/act';
 import { clear } from '../kit/colour';
 import { dot, fill, line } from '../kit/materials';
-import { APART, occasionOf } from '../kit/occasion';
+import { APART, sinceOf } from '../kit/occasion';
 import { shape } from '../kit/shapes';
 import type { Ctx, Show } from './play';
 
-const LASTS = 6.2;
 /** Which footlight gets it, and when. */
 const [LAMP, HIT, ON_AGAIN] = [[347, 438] as const, 1.8, 4.9] as const;
 
-/** Seconds since she insisted again, or null. */
-export function insistenceAt({ now }: Show): number | null {
-  const scene = occasionOf(now, 2106, LASTS, APART);
-  return scene && scene.share * LASTS;
-}
+/** Seconds since she insisted again, or 0. */
+export const insistenceAt = ({ now }: Show): number => sinceOf(now, 2106, 6.2, APART);
 
 /** She rises to it, and sinks when she sees what she has done. */
 export const riseAt = (second: number): number =>

@@ -52,7 +52,7 @@ export function drawSnowflake({ stage, now }: Show): void {
   const making = occasionOf(now, 218, LASTS, APART);
   if (!making) return;
   const { ctx } = stage;
-  const second = making.share * LASTS;
+  const second = making.since;
   const up = between(second, 0, 0.6);
   const open = between(second, 1.9, 2.9);
   const away = between(second, 4.5, LASTS);

@@ -1,10 +1,8 @@
 import { between } from '../kit/act';
 import { dot, fill, line, paper } from '../kit/materials';
-import { APART, occasionOf } from '../kit/occasion';
+import { APART, sinceOf } from '../kit/occasion';
 import { at, polygon, shape } from '../kit/shapes';
 import { type Ctx, figure, type Show } from './play';
-
-const LASTS = 6.2;
 
 /** Seats in row three, each with its own time to be moved. */
 const SEATS = [
@@ -23,10 +21,9 @@ function ship(ctx: Ctx): void {
 /** It is only a beam that goes round. But how it goes round! */
 export function drawStalls(show: Show): void {
   const { stage, now } = show;
-  const moved = occasionOf(now, 1179, LASTS, APART);
-  if (!moved) return;
+  const second = sinceOf(now, 1179, 6.2, APART);
+  if (second === 0) return;
   const { ctx } = stage;
-  const second = moved.share * LASTS;
   for (const [index, [x, late, side]] of SEATS.entries()) {
     const up = between(second, 0.2 + late, 0.9 + late) - between(second, 5.2 + late * 0.6, 5.8 + late * 0.6);
     if (up <= 0) continue;

@@ -48,9 +48,8 @@ function whaleAt(show: Show) {
   const minute = beat < 0 ? (now.minute + 1) % 60 : now.minute;
   const leaps = minute === 0 ? swell(beat, -0.3, 1.5) : 0;
   const bows = minute > 0 && minute % 15 === 0 ? swell(beat, 0.8, 3) : 0;
-  const insists = insistenceAt(show);
   const rise =
-    (insists === null ? 0 : riseAt(insists)) +
+    riseAt(insistenceAt(show)) +
     swing(now, 4, 0.1) * 7 +
     leaps * 70 -
     between(beat, -1.6, -0.5) * (1 - between(beat, -0.3, 0.1)) * 16;
@@ -97,7 +96,7 @@ export const whale: Play = {
         );
         // Her breath while nothing else happens.
         const breath = 0.45 + (rise / 14) * 0.9;
-        if (show.beat < REST || breath <= 0 || insistenceAt(show) !== null) return;
+        if (show.beat < REST || breath <= 0 || insistenceAt(show) > 0) return;
         at(
           stage.ctx,
           36,
@@ -137,7 +136,7 @@ export const whale: Play = {
   },
   front(show) {
     const second = insistenceAt(show);
-    if (second === null) return;
+    if (second === 0) return;
     const { x, y } = whaleAt(show);
     drawWater(show.stage.ctx, second, [x + 32, y - 58]);
   },

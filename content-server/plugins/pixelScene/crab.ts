@@ -1,5 +1,5 @@
 import { between, swell } from '../kit/act';
-import { APART, occasionOf } from '../kit/occasion';
+import { APART, sinceOf } from '../kit/occasion';
 import type { Pixels } from '../kit/pixels';
 import { cycle, type Moment } from '../kit/time';
 import { type Numeral, writeTime } from './numerals';
@@ -9,8 +9,6 @@ const INK = '#a8201f';
 
 /** The mouth of the bucket. */
 const [MOUTH, RIM] = [64, 51];
-
-const LASTS = 4.6;
 
 /** The other bucket, and whose claws hold it up. */
 const OTHER = [
@@ -30,9 +28,7 @@ const OTHER_COLOURS = { w: '#fdfdf6', R: '#ff9a80', r: '#e8344f', d: '#a81f3f', 
 
 /** How far the other bucket looks out of this one, and the second of its visit. */
 function otherAt(now: Moment): { readonly up: number; readonly second: number } {
-  const visit = occasionOf(now, 136, LASTS, APART);
-  if (!visit) return { up: 0, second: 0 };
-  const second = visit.share * LASTS;
+  const second = sinceOf(now, 136, 4.6, APART);
   return {
     up: between(second, 0.2, 0.6) * 0.5 + between(second, 1.3, 1.6) * 0.5 - between(second, 3.9, 4.1),
     second,

@@ -1,5 +1,5 @@
 import { between } from '../kit/act';
-import { APART, occasionOf } from '../kit/occasion';
+import { APART, sinceOf } from '../kit/occasion';
 import type { Pixels } from '../kit/pixels';
 import type { Moment } from '../kit/time';
 
@@ -28,7 +28,6 @@ const COLOURS = {
   C: '#fff3b0',
 } as const;
 
-const LASTS = 6;
 /** Where he stands at his door, and where the ground ends. */
 const [DOOR, GROUND] = [41, 50] as const;
 /** Coins in the air, and the second in which he has each. */
@@ -57,9 +56,8 @@ function placeAt(second: number): readonly [x: number, y: number] {
 
 /** The keeper steps out for three coins. What the beam has saved isn't lost when he is. */
 export function playLevel(p: Pixels, now: Moment): void {
-  const level = occasionOf(now, 123, LASTS, APART);
-  if (!level) return;
-  const second = level.share * LASTS;
+  const second = sinceOf(now, 123, 6, APART);
+  if (second === 0) return;
   const isBlink = Math.floor(second * 12) % 2 === 0;
   for (const [x, y, taken] of COINS) {
     if (second < taken && (second > 0.5 || isBlink))

@@ -1,6 +1,6 @@
 import { between } from '../kit/act';
 import { chance } from '../kit/chance';
-import { APART, occasionOf } from '../kit/occasion';
+import { APART, sinceOf } from '../kit/occasion';
 import type { Pixels } from '../kit/pixels';
 import { cycle, type Moment } from '../kit/time';
 import { type Coat, drawKoi } from './koiFish';
@@ -51,9 +51,8 @@ const LASTS = 6;
 
 /** Somebody has put bread in. It falls where the first two would have been by the time it is eaten. */
 function mealAt(now: Moment): Meal | null {
-  const meal = occasionOf(now, 150, LASTS, APART);
-  if (!meal) return null;
-  const second = meal.share * LASTS;
+  const second = sinceOf(now, 150, LASTS, APART);
+  if (second === 0) return null;
   return { second, way: wayAt(now.time - second + LASTS) - 9 };
 }
 

@@ -1,5 +1,5 @@
 import { between, swell } from '../kit/act';
-import { APART, occasionOf } from '../kit/occasion';
+import { APART, sinceOf } from '../kit/occasion';
 import type { Pixels } from '../kit/pixels';
 import type { Moment } from '../kit/time';
 
@@ -17,9 +17,7 @@ interface Mimic {
 }
 
 export function mimicAt(now: Moment): Mimic {
-  const yawn = occasionOf(now, 222, LASTS, APART);
-  if (!yawn) return { second: 0, open: 0, tongue: 0, caught: 0 };
-  const second = yawn.share * LASTS;
+  const second = sinceOf(now, 222, LASTS, APART);
   const caught = between(second, 2.4, 3.1) - between(second, 5, LASTS);
   return {
     second,

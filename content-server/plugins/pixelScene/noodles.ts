@@ -1,6 +1,6 @@
 import { between, changeOf, swell } from '../kit/act';
 import { chance } from '../kit/chance';
-import { occasionOf } from '../kit/occasion';
+import { sinceOf } from '../kit/occasion';
 import type { Pixels } from '../kit/pixels';
 import { cycle, type Moment } from '../kit/time';
 import { type Scene, step } from './scene';
@@ -25,13 +25,9 @@ const BOWLS = [
   [52, '#4f9fe8', '#fdfdf6'],
 ] as const;
 
-const LASTS = 5.6;
-
 /** The three thousand in its name isn't for nothing: how far its wheels are folded, and how high it hovers. */
 function hoverAt(now: Moment): { readonly fold: number; readonly high: number } {
-  const hover = occasionOf(now, 163, LASTS, 53);
-  if (!hover) return { fold: 0, high: 0 };
-  const second = hover.share * LASTS;
+  const second = sinceOf(now, 163, 5.6, 53);
   const up = between(second, 1, 1.9) - between(second, 4.2, 4.6);
   return {
     fold: between(second, 0.2, 0.9) - between(second, 4.7, 5.3),

@@ -29,8 +29,8 @@ export const robot: Scene = {
   live(p, now, beat, dark) {
     const bob = step(now, 2, 1);
     const snail = snailAt(now);
-    if (snail !== null) drawSnail(p, snail);
-    const foot = snail === null ? 0 : footAt(snail);
+    if (snail > 0) drawSnail(p, snail);
+    const foot = footAt(snail);
     p.box(38, 63, 10, 9 - foot, '#5a6a80');
     p.box(36, 71 - foot, 15, 5, '#39445c');
     p.box(39, 4 + bob, 2, 4, '#8f9ab0');
@@ -64,7 +64,7 @@ export const robot: Scene = {
   lit(p, now, beat) {
     const bob = step(now, 2, 1);
     const snail = snailAt(now);
-    const isAlarmed = snail !== null && isAlarm(snail);
+    const isAlarmed = isAlarm(snail);
     const isAwake = beat < 3 || isAlarmed ? cycle(now, 0.5) < 0.5 : now.second % 2 === 1;
     p.box(38, 2 + bob, 4, 3, isAwake ? '#ff5b3f' : '#a83a2f');
     if (isAlarmed && isAwake)
@@ -84,15 +84,13 @@ export const robot: Scene = {
     p.box(19, 48, 3, 2, '#ff5b3f');
     p.box(24, 48, 3, 2, '#ffe27a');
     // All is well again.
-    const heart =
-      (snail !== null && snail > 4.4 && cycle(now, 0.5) < 0.5) || (beat > 0.9 && beat < 3 && cycle(now, 0.5) < 0.5);
+    const heart = (snail > 4.4 && cycle(now, 0.5) < 0.5) || (beat > 0.9 && beat < 3 && cycle(now, 0.5) < 0.5);
     if (heart) p.sprite(['.rr.rr.', 'rrrrrrr', 'rrrrrrr', '.rrrrr.', '..rrr..', '...r...'], 37, 46, { r: '#ff8fa8' });
     else p.sprite(['.r.r.', 'rrrrr', 'rrrrr', '.rrr.', '..r..'], 38, 46, { r: '#ff6f8f' });
   },
   front(p, now, beat) {
-    const snail = snailAt(now);
     // It forgets to pour.
-    if (snail !== null && isAlarm(snail)) return;
+    if (isAlarm(snailAt(now))) return;
     const drops = beat > -1 && beat < 2.6 ? 5 : 3;
     for (let drop = 0; drop < drops; drop += 1)
       p.box(73 + (drop % 3), 50 + Math.floor(cycle(now, 1, drop / drops) * 14), 1, 2, '#7fc4f7');

@@ -1,5 +1,5 @@
 import { between, swell } from '../kit/act';
-import { APART, occasionOf } from '../kit/occasion';
+import { APART, sinceOf } from '../kit/occasion';
 import type { Pixels } from '../kit/pixels';
 import type { Moment } from '../kit/time';
 
@@ -9,15 +9,11 @@ const COLOURS = { e: '#1e1532', s: '#d9803c', d: '#8a4526', b: '#f2cf8f' } as co
 const OUT = ['......e.e', '.sss..b.b', 'sdddsbbbb', 'sdsdsbbb.', 'sdddsbbb.', 'bbbbbbbb.'] as const;
 const IN = ['.ssss.', 'sdddds', 'sdssds', 'sdddds', '.ssss.'] as const;
 
-const LASTS = 6;
 /** When it has come to the flower, and when the robot puts its foot down. */
 const [CLOSE, STAMP] = [2.5, 3.4] as const;
 
-/** Seconds since a snail has thought of salad, or null. */
-export function snailAt(now: Moment): number | null {
-  const visit = occasionOf(now, 195, LASTS, APART);
-  return visit && visit.share * LASTS;
-}
+/** Seconds since a snail has thought of salad, or 0. */
+export const snailAt = (now: Moment): number => sinceOf(now, 195, 6, APART);
 
 export const isAlarm = (second: number): boolean => second > 1.6 && second < STAMP + 0.4;
 

@@ -91,7 +91,7 @@ function drawTram(p: Pixels, now: Moment, { number, x: way }: Tram, open: number
   p.box(54, 57, 22, 3, '#f6efd9');
   // The driver reads while the doors are open, unless there is something to see.
   const cat = catAt(now);
-  const looks = cat !== null && cat > 1.2 && cat < 5;
+  const looks = cat > 1.2 && cat < 5;
   p.oval(13 + (looks ? 2 : 0), 49, 3, 3, '#f7c9a0');
   p.box(9, 52, 9, 3, '#3f5fb0');
   p.box(10, 45, 7, 2, '#22305a');
@@ -152,7 +152,7 @@ export const tram: Scene = {
   },
   front(p, now, beat) {
     const cat = catAt(now);
-    if (cat !== null) drawCat(p, now, cat);
+    if (cat > 0) drawCat(p, now, cat);
     if (tramsAt(now, beat).length < 2) return;
     // They come and go through thin air, not through a wall.
     for (let column = 0; column < 8; column += 1) {

@@ -1,5 +1,5 @@
 import { between } from '../kit/act';
-import { APART, occasionOf } from '../kit/occasion';
+import { APART, sinceOf } from '../kit/occasion';
 import type { Pixels } from '../kit/pixels';
 import { cycle, type Moment } from '../kit/time';
 
@@ -53,13 +53,8 @@ const ROUND = [
   'kooooookk.',
 ] as const;
 
-const LASTS = 6;
-
-/** Seconds since a cat came to the doors, or null. */
-export function catAt(now: Moment): number | null {
-  const cat = occasionOf(now, 209, LASTS, APART);
-  return cat && cat.share * LASTS;
-}
+/** Seconds since a cat came to the doors, or 0. */
+export const catAt = (now: Moment): number => sinceOf(now, 209, 6, APART);
 
 /** It comes out between the wheels, has a good look inside, and decides against it. The tram waits for that, too. */
 export function drawCat(p: Pixels, now: Moment, second: number): void {

@@ -1,5 +1,5 @@
 import { between, swell } from '../kit/act';
-import { APART, occasionOf } from '../kit/occasion';
+import { APART, sinceOf } from '../kit/occasion';
 import type { Pixels } from '../kit/pixels';
 import { cycle } from '../kit/time';
 import { type Numeral, writeTime } from './numerals';
@@ -28,8 +28,6 @@ function drop(p: Pixels, { old, fresh, x, y }: Numeral, beat: number): void {
     p.digit(fresh, x, y - 20 + fall - bounce, INK);
   });
 }
-
-const LASTS = 6;
 
 const BOTTLE = ['..c..', '..b..', '.bbb.', 'blbbb', 'bwwwb', 'blbbb', 'bbbbb'] as const;
 const LYING = ['.bbbbb..', 'bllwwbbc', 'bbbwwbbc', '.bbbbb..'] as const;
@@ -137,8 +135,7 @@ export const vending: Scene = {
     p.dither(15, 28, 26, 3, '#bfe6ff');
     const sold = soldAt(now.minute + (now.notice > 0 ? 1 : 0));
     // Have you had enough water? It can't think of anything else.
-    const thought = occasionOf(now, 1178, LASTS, APART);
-    const second = thought ? thought.share * LASTS : 0;
+    const second = sinceOf(now, 1178, 6, APART);
     const chosen = beat > -2 && beat < 3 ? sold : (Math.floor(cycle(now, 4) * 4) * 4 + 1) % 9;
     for (let can = 0; can < 9; can += 1) {
       const [x, y] = canAt(can);
@@ -160,7 +157,7 @@ export const vending: Scene = {
       p.box(20 + roll, 67, 8, 1, '#ffffff');
       p.box(22 + roll, 68, 2, 3, '#fff3d6');
     }
-    if (thought) {
+    if (second > 0) {
       worry(p, second);
       serve(p, second);
     } else if (beat > 0 && beat < 2.4) drawFace(p, 'relieved');

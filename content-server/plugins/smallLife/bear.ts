@@ -8,8 +8,6 @@ import type { Moment } from '../kit/time';
 import { flame } from './flame';
 import { type Ctx, type Light, litPart } from './life';
 
-const LASTS = 6;
-
 /** What can be seen of somebody who stands to the right of the fire, behind the ground that it burns on. */
 const behindGround = shape('M44 240H232V418H214A214 46 0 0 0 44 373Z');
 
@@ -34,10 +32,10 @@ function marshmallow(ctx: Ctx, now: Moment, done: number, burning: number): void
 
 /** He has read the sign. Where there are no bears, nobody counts the marshmallows. */
 export function drawBear(stage: Stage, now: Moment, light: Light): void {
-  const visit = occasionOf(now, 1211, LASTS, APART);
+  const visit = occasionOf(now, 1211, 6, APART);
   if (!visit) return;
   const { ctx } = stage;
-  const second = visit.share * LASTS;
+  const second = visit.since;
   const side = visit.luck < 0.5 ? -1 : 1;
   // Now and then he only looks who is sitting there.
   const isShy = (visit.luck * 10) % 1 < 0.3;

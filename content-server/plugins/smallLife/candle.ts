@@ -83,7 +83,7 @@ export const candle: Life = {
     const { ctx } = stage;
     const top = waxTop(now);
     const supper = supperAt(now);
-    const isBehind = supper !== null && outAt(supper) < 1;
+    const isBehind = supper > 0 && outAt(supper) < 1;
     if (isBehind) drawMouse(stage, supper, light, top - 150);
     if (isRelit(now)) drawCandle(stage, ctx, light, top, now.minute === 0 ? top : FULL);
     else stage.still('candle', `${light.key} ${top}`, (still) => drawCandle(stage, still, light, top, FULL));
@@ -93,7 +93,7 @@ export const candle: Life = {
       drawDrop(stage, top, beat);
       ctx.restore();
     }
-    if (supper !== null && !isBehind) drawMouse(stage, supper, light, top - 150);
+    if (supper > 0 && !isBehind) drawMouse(stage, supper, light, top - 150);
     drawFire(ctx, now, top, beat, light.dark);
   },
 };

@@ -40,7 +40,7 @@ const LASTS = 5.4;
 function attend(ctx: Ctx, now: Moment, out: number, isClick: boolean): void {
   const meeting = occasionOf(now, 194, LASTS, APART);
   if (!meeting) return;
-  const second = meeting.share * LASTS;
+  const second = meeting.since;
   const sleeper = 1 + Math.floor(meeting.luck * 3);
   for (const ball of [1, 2, 3]) {
     const late = (ball % 3) * 0.18;

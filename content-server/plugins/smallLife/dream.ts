@@ -17,7 +17,7 @@ interface Dream {
 /** She hunts best with her eyes shut. */
 export function dreamAt(now: Moment): Dream | null {
   const dream = occasionOf(now, 144, LASTS, APART);
-  return dream && { second: dream.share * LASTS, prey: dream.luck < 0.6 ? 'fish' : 'mouse' };
+  return dream && { second: dream.since, prey: dream.luck < 0.6 ? 'fish' : 'mouse' };
 }
 
 const PREY = {

@@ -20,7 +20,7 @@ interface Look {
 export function lookAt(now: Moment): Look | null {
   const look = occasionOf(now, 1160, LASTS, APART);
   if (!look) return null;
-  const second = look.share * LASTS;
+  const second = look.since;
   const isBump = look.luck < 0.3;
   const comes = isBump ? between(second, 0.9, 1.3) : between(second, 0.3, 1.5);
   return { second, near: comes - between(second, 3.8, LASTS), isBump };

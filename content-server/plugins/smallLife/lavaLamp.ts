@@ -1,7 +1,7 @@
 import { between } from '../kit/act';
 import { chance } from '../kit/chance';
 import { dot, downward, fill, inside, lifted, line, outward } from '../kit/materials';
-import { occasionOf } from '../kit/occasion';
+import { sinceOf } from '../kit/occasion';
 import { box, disc, shape } from '../kit/shapes';
 import { sunlit } from '../kit/sunlight';
 import type { Moment } from '../kit/time';
@@ -84,10 +84,9 @@ function envoys(time: number): readonly Drop[] {
 
 /** Now and then somebody opens his eyes, to see how the talks are going. */
 function look(ctx: Ctx, now: Moment, drops: readonly Drop[]): void {
-  const glance = occasionOf(now, 127, 3.4);
+  const second = sinceOf(now, 127, 3.4);
   const [x, y, size] = drops.find((drop) => drop[1] > 140 && drop[1] < 300) ?? [0, 0, 0];
-  if (!glance || size === 0) return;
-  const second = glance.share * 3.4;
+  if (second === 0 || size === 0) return;
   const isBlinking = second > 2.1 && second < 2.25;
   const open = isBlinking ? 0.1 : between(second, 0, 0.5) - between(second, 2.9, 3.4);
   const aside = (between(second, 0.7, 0.9) - 2 * between(second, 1.5, 1.7) + between(second, 2.3, 2.5)) * 3;

@@ -1,13 +1,11 @@
 import { between, swell } from '../kit/act';
 import { mix } from '../kit/colour';
 import { dot, fill, line, puffy } from '../kit/materials';
-import { APART, occasionOf } from '../kit/occasion';
+import { APART, sinceOf } from '../kit/occasion';
 import { at, disc, polygon, shape } from '../kit/shapes';
 import type { Stage } from '../kit/stage';
 import type { Moment } from '../kit/time';
 import { type Ctx, type Light, litPart } from './life';
-
-const LASTS = 6;
 
 const [FUR, PINK, INK] = ['#a08c94', '#f5a3a8', '#2e1f2a'] as const;
 
@@ -27,11 +25,8 @@ function body(ctx: Ctx): void {
   for (const foot of [-12, 14]) fill(ctx, disc(foot, 0, 9, 4), PINK);
 }
 
-/** Seconds of its supper, or null while it is at home. */
-export function supperAt(now: Moment): number | null {
-  const supper = occasionOf(now, 177, LASTS, APART);
-  return supper && supper.share * LASTS;
-}
+/** Seconds of its supper, or 0 while it is at home. */
+export const supperAt = (now: Moment): number => sinceOf(now, 177, 6, APART);
 
 /** How far it has come out from behind the candle. */
 export const outAt = (second: number): number =>

@@ -77,13 +77,13 @@ function visitor(stage: Stage, now: Moment, dark: number): void {
 }
 
 /** The pot watches its visitor, sleeps at night, and suffers with the plant. */
-function face(ctx: Ctx, now: Moment, beat: number, dark: number, thirst: number | null): void {
+function face(ctx: Ctx, now: Moment, beat: number, dark: number, thirst: number): void {
   const ink = '#7a4a22';
   const isFaint = beat > -1.5 && beat < 0;
-  const isGlad = (beat >= 0 && beat < REST) || (thirst !== null && thirst > 2.2 && thirst < 3.9);
+  const isGlad = (beat >= 0 && beat < REST) || (thirst > 2.2 && thirst < 3.9);
   // After a drink it looks as if nothing had happened.
-  const isInnocent = thirst !== null && thirst > 4.2;
-  const [x, y] = isInnocent ? [120, 60] : thirst === null ? visitorAt(now) : [420, 300];
+  const isInnocent = thirst > 4.2;
+  const [x, y] = isInnocent ? [120, 60] : thirst > 0 ? [420, 300] : visitorAt(now);
   const isShut = dark > 0.5 || cycle(now, 4, 0.3) < 0.04;
   if (isFaint) line(ctx, shape('M212 406l14 12m0 -12l-14 12M254 406l14 12m0 -12l-14 12'), ink, 5);
   else if (isGlad) line(ctx, shape('M210 416q9 -14 18 0M252 416q9 -14 18 0'), ink, 5);
@@ -139,8 +139,7 @@ function leaves(stage: Stage, ctx: Ctx, beat: number, light: Light): void {
 /** It leans towards the light, and a little towards company, and breathes. */
 function crown(ctx: Ctx, now: Moment, { side }: Light, paint: () => void): void {
   const lean = (visitorAt(now)[0] - 240) / 5000 - side * 0.1 + swing(now, 4) * 0.03;
-  const thirst = thirstAt(now);
-  const breath = swing(now, 4, 0.3) * 0.012 - (thirst === null ? 0 : refreshed(thirst) * 0.035);
+  const breath = swing(now, 4, 0.3) * 0.012 - refreshed(thirstAt(now)) * 0.035;
   at(ctx, ...ROOT, paint, lean, 1 + breath, 1 - breath);
 }
 
@@ -165,7 +164,7 @@ export const plant: Life = {
       });
     }
     const thirst = thirstAt(now);
-    if (thirst !== null) drawWatering(stage, thirst, light);
+    if (thirst > 0) drawWatering(stage, thirst, light);
     stage.still('pot', light.key, (still) => pot(still, light));
     face(ctx, now, beat, light.dark, thirst);
     visitor(stage, now, light.dark);

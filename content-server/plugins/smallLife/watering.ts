@@ -1,20 +1,16 @@
 import { between, swell } from '../kit/act';
 import { under } from '../kit/colour';
 import { fill, line, puffy, rod } from '../kit/materials';
-import { APART, occasionOf } from '../kit/occasion';
+import { APART, sinceOf } from '../kit/occasion';
 import { at, disc, shape } from '../kit/shapes';
 import type { Stage } from '../kit/stage';
 import type { Moment } from '../kit/time';
 import { type Ctx, type Light, litPart } from './life';
 
-const LASTS = 6;
 const BLUE = '#4a8fd6';
 
-/** Seconds since the plant got thirsty, or null while it isn't. */
-export function thirstAt(now: Moment): number | null {
-  const thirst = occasionOf(now, 2225, LASTS, APART);
-  return thirst && thirst.share * LASTS;
-}
+/** Seconds since the plant got thirsty, or 0 while it isn't. */
+export const thirstAt = (now: Moment): number => sinceOf(now, 2225, 6, APART);
 
 /** How far the can is up, and how far it is tipped. */
 const canAt = (second: number): readonly [up: number, tip: number] => [

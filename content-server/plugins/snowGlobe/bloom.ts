@@ -1,7 +1,7 @@
 import { between, swell } from '../kit/act';
 import { mix } from '../kit/colour';
 import { dot, fill, line, puffy } from '../kit/materials';
-import { occasionOf } from '../kit/occasion';
+import { sinceOf } from '../kit/occasion';
 import { at, disc, shape } from '../kit/shapes';
 import type { Stage } from '../kit/stage';
 import type { Moment } from '../kit/time';
@@ -31,9 +31,8 @@ export interface Ideas {
 }
 
 export function ideasAt(now: Moment): Ideas | null {
-  const drop = occasionOf(now, 199, IDEAS);
-  if (!drop) return null;
-  const since = drop.share * IDEAS;
+  const since = sinceOf(now, 199, IDEAS);
+  if (since === 0) return null;
   const joy = between(since, 2.4, 2.8) * (1 - between(since, 4.4, 4.9));
   const stretch =
     between(since, 1.6, 2.4) * (1 - between(since, 4.6, 5.6)) * 0.09 - swell(since, PLOP, PLOP + 0.3) * 0.08;

@@ -2,7 +2,7 @@ import { between } from '../kit/act';
 import { clear, mix } from '../kit/colour';
 import { glow } from '../kit/fairyLights';
 import { fill, line, paper, puffy } from '../kit/materials';
-import { occasionOf } from '../kit/occasion';
+import { sinceOf } from '../kit/occasion';
 import { at, box, disc, polygon, shape, together } from '../kit/shapes';
 import type { Stage } from '../kit/stage';
 import type { Moment } from '../kit/time';
@@ -24,9 +24,8 @@ export interface Drought {
 }
 
 export function droughtAt(now: Moment): Drought | null {
-  const drought = occasionOf(now, 215, DROUGHT);
-  if (!drought) return null;
-  const since = drought.share * DROUGHT;
+  const since = sinceOf(now, 215, DROUGHT);
+  if (since === 0) return null;
   return {
     since,
     rain: 1 - between(since, 0, 0.6) + between(since, DONE + 0.4, DROUGHT),
@@ -74,7 +73,7 @@ function drawHull(ctx: Ctx): void {
 export function boat(stage: Stage, dark: number, drought: Drought | null): void {
   const { ctx } = stage;
   const since = drought?.since ?? 0;
-  const aside = drought ? between(since, 0.8, 1.4) * (1 - between(since, DONE + 0.5, DONE + 1)) : 0;
+  const aside = between(since, 0.8, 1.4) * (1 - between(since, DONE + 0.5, DONE + 1));
   if (aside === 0) {
     stage.part('boat', dark.toFixed(2), 112, (still) => {
       drawPerson(still, dark, false);

@@ -35,7 +35,7 @@ function overAt(since: number): number {
 export function strollAt(now: Moment): Stroll | null {
   const stroll = occasionOf(now, 184, STROLL, 26);
   if (!stroll) return null;
-  const since = stroll.share * STROLL;
+  const { since } = stroll;
   const out = between(since, 0.1, 1.3) * 84 + between(since, 2, 3.2) * 56 - between(since, 6, STROLL) * 140;
   // Now and then it doesn't let go in time.
   const lift = stroll.luck < 0.5 ? swell(since, OVER, 4.7) * 46 : 0;

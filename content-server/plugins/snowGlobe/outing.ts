@@ -47,7 +47,7 @@ function firefly(stage: Stage, now: Moment, x: number, y: number, faces: number,
 export function outing(stage: Stage, now: Moment): void {
   const trip = occasionOf(now, 152, OUTING);
   if (!trip) return;
-  const since = trip.share * OUTING;
+  const { since } = trip;
   const fly = (away: number, size: number, faces: number, aside = 0) => {
     const rise = Math.sin(Math.min(1, away * 1.2) * Math.PI) * 22;
     firefly(stage, now, 250 + away * (146 + aside), 84 - rise - away * (32 - aside * 0.8), faces, size * 1.15);

@@ -3,7 +3,7 @@ import { darker } from '../kit/colour';
 import { bulbOf, glow } from '../kit/fairyLights';
 import { heavens, stars } from '../kit/heavens';
 import { dot, fill, line, paper, puffy } from '../kit/materials';
-import { occasionOf } from '../kit/occasion';
+import { sinceOf } from '../kit/occasion';
 import { at, disc, polygon, shape } from '../kit/shapes';
 import { cycle, swing } from '../kit/time';
 import { type Ctx, fir, plinth, snow, type Vessel } from './vessel';
@@ -145,8 +145,7 @@ export const reindeer: Vessel = {
   },
   live(stage, now, beat, dark) {
     const { ctx } = stage;
-    const sneeze = occasionOf(now, 168, SNEEZE);
-    const since = sneeze ? sneeze.share * SNEEZE : 0;
+    const since = sinceOf(now, 168, SNEEZE);
     // The draught puts out the tree, and its lights come back one by one.
     const lit = since < CHOO ? bulbs.length : Math.floor(between(since, 3.6, 4.9) * bulbs.length);
     const tree = (still: Ctx) => drawBulbs(still, dark, lit);
@@ -161,7 +160,7 @@ export const reindeer: Vessel = {
     const isFrontal = Math.abs(turned) < 0.5;
     const shine = 0.25 + 0.2 * swing(now, 2) + 0.5 * between(beat, -0.6, 0) * (1 - between(beat, 1, 2));
     const nose = (x: number, y: number) => {
-      ctx.globalAlpha = Math.min(1, shine + (sneeze ? swell(since, 0.7, 4) * 0.6 : 0));
+      ctx.globalAlpha = Math.min(1, shine + swell(since, 0.7, 4) * 0.6);
       at(ctx, x, y, () => stage.part('nose', '', 30, (still) => glow(still, 0, 0, 30, '#ff4d45', 1)));
       ctx.globalAlpha = 1;
     };
@@ -180,7 +179,7 @@ export const reindeer: Vessel = {
       at(ctx, -28, -14, paintHead, nodAt(since));
     };
     at(ctx, 282 + turned * 14, 278 - jump, paint, 0, isFrontal || turned > 0 ? 1 : -1, 1);
-    if (sneeze) drawSneeze(ctx, since);
+    if (since > 0) drawSneeze(ctx, since);
     snow(ctx, now, 34, [100, 130, 280, 220], 2.3);
   },
   front(ctx) {

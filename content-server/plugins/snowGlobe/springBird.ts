@@ -99,7 +99,7 @@ function openLid(stage: Stage, now: Moment, since: number, { x, y }: Pose): void
 export function springBird(stage: Stage, now: Moment, beat: number): void {
   const { ctx } = stage;
   const attempt = occasionOf(now, 120, TRY);
-  const since = attempt ? attempt.share * TRY : 0;
+  const since = attempt?.since ?? 0;
   const slips = attempt !== null && attempt.luck > 0.5;
   const work = between(beat, -1.1, -0.2) * (1 - between(beat, 1.3, 2.3));
   const pose = attempt ? tryPose(now, since, slips) : workPose(now, beat, work);

@@ -62,7 +62,7 @@ function roofSnow(stage: Stage, now: Moment, since: number, isEmpty: boolean): v
 export function sweeper(stage: Stage, now: Moment, beat: number): void {
   const { ctx } = stage;
   const slide = occasionOf(now, 103, SLIDE);
-  const since = slide ? slide.share * SLIDE : 0;
+  const since = slide?.since ?? 0;
   // He looks up too late; or in time, and sees it land on his clean step.
   const isQuick = slide !== null && slide.luck > 0.6;
   const aside = isQuick ? between(since, 0.9, OFF) * (1 - between(since, 6, SLIDE)) : 0;

@@ -1,6 +1,6 @@
 import { between, during, swell } from '../kit/act';
 import { fill, line } from '../kit/materials';
-import { occasionOf } from '../kit/occasion';
+import { sinceOf } from '../kit/occasion';
 import { at, box, disc, polygon, shape, together } from '../kit/shapes';
 import { cycle } from '../kit/time';
 import { type Issue, rectangle } from './issue';
@@ -119,8 +119,7 @@ export const goose: Issue = {
         size: size + (fromSize - size) * left,
       };
     });
-    const slip = occasionOf(now, 1132, SLIP);
-    const time = slip ? slip.share * SLIP : 0;
+    const time = sinceOf(now, 1132, SLIP);
     const carrier = time > SLIPS && time < BACK ? (time > CAUGHT ? SAVIOUR : null) : 0;
     for (const { index, x, y, size } of birds.toSorted((a, b) => a.size - b.size)) {
       // As many poses as there are frames in a beat of the wings; up and down they are the same.

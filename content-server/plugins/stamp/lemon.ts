@@ -30,7 +30,6 @@ function drawFace(ctx: CanvasRenderingContext2D, mood: Mood): void {
   else line(ctx, shape('M-10 19Q1 30 12 19'), '#5a3a10', 5.5);
 }
 
-const TASTE = 5;
 /** When it licks itself: once to try, and once more because nobody ever stopped at one. */
 const LICKS: readonly number[] = [0.4, 2.9];
 
@@ -84,11 +83,11 @@ export const lemon: Issue = {
     line(ctx, bubbles, 'rgba(255,255,255,.7)', 2);
     // It knows what is coming.
     const wide = now.notice > 0 || now.turn < 1;
-    const taste = occasionOf(now, 2171, TASTE);
-    const time = taste ? taste.share * TASTE : 0;
+    const taste = occasionOf(now, 2171, 5);
+    const time = taste?.since ?? 0;
     const licks = taste && taste.luck < 0.3 ? LICKS.slice(0, 1) : LICKS;
-    const lick = taste ? licks.map((begins) => time - begins).find((since) => since > 0 && since < 0.9) : undefined;
-    const sour = taste ? licks.reduce((sum, begins) => sum + during(time, begins + 0.9, begins + 2, 0.12), 0) : 0;
+    const lick = licks.map((begins) => time - begins).find((since) => since > 0 && since < 0.9);
+    const sour = licks.reduce((sum, begins) => sum + during(time, begins + 0.9, begins + 2, 0.12), 0);
     const mood = wide ? 'wide' : sour > 0.5 ? 'sour' : cycle(now, 4) > 0.95 ? 'blink' : 'calm';
     const squeeze = now.notice + (1 - now.turn) + Math.max(0, 0.25 - fall) * 0.6 + sour * 1.2;
     at(

@@ -1,6 +1,6 @@
 import { during } from '../kit/act';
 import { fill, line } from '../kit/materials';
-import { occasionOf } from '../kit/occasion';
+import { sinceOf } from '../kit/occasion';
 import { at, box, disc, shape, together } from '../kit/shapes';
 import { swing } from '../kit/time';
 import type { Issue } from './issue';
@@ -23,8 +23,6 @@ function drawParcel(ctx: CanvasRenderingContext2D): void {
   line(ctx, shape('M-86 18L86 -18M-18 -86L18 86'), '#e2493f', 6);
   fill(ctx, box(-34, -23, 68, 46, 3), '#fffdf2');
 }
-
-const PEEK = 4.8;
 
 /** It lifts its label, to see whether that's already home. */
 function drawPeek(ctx: CanvasRenderingContext2D, time: number, side: number, drawLabel: () => void): void {
@@ -84,8 +82,8 @@ export const moon: Issue = {
         const towards = way < 0.5 ? side : -side;
         const drawArrow = () =>
           at(ctx, 0, 0, () => line(ctx, shape('M-18 0H16M5 -11L17 0L5 11'), '#e2493f', 7), 0, towards, 1);
-        const peek = occasionOf(now, 207, PEEK);
-        if (peek) drawPeek(ctx, peek.share * PEEK, towards, drawArrow);
+        const time = sinceOf(now, 207, 4.8);
+        if (time > 0) drawPeek(ctx, time, towards, drawArrow);
         else drawArrow();
       },
       -0.14 + swing(now, 4, 0.25) * 0.03 - side * (1 - way) * Math.PI * 2 * (now.turn < 1 ? 1 : 0),

@@ -1,7 +1,7 @@
 import { between, during, swell } from '../kit/act';
 import { clear } from '../kit/colour';
 import { fill, line } from '../kit/materials';
-import { occasionOf } from '../kit/occasion';
+import { sinceOf } from '../kit/occasion';
 import { at, box, disc, polygon, shape, together } from '../kit/shapes';
 import { cycle, swing } from '../kit/time';
 import type { Issue } from './issue';
@@ -39,8 +39,6 @@ function drawLetter(ctx: Ctx, way: number, size: number): void {
     size,
   );
 }
-
-const TRIP = 6;
 
 export const mountain: Issue = {
   corners: [
@@ -92,8 +90,7 @@ export const mountain: Issue = {
     }
     // He waves to each of them, and with both arms to the one that leaves with the full minute.
     const post = now.notice || 1 - now.settle;
-    const trip = occasionOf(now, 190, TRIP);
-    const time = trip ? trip.share * TRIP : 0;
+    const time = sinceOf(now, 190, 6);
     // Letters go down by themselves. Now and then he sees how, and has to walk back.
     const down = between(time, 0.5, 2.1) * (1 - between(time, 2.5, 5.9));
     const rides = time > 0.4 && time < 2.3;

@@ -1,6 +1,6 @@
 import { swell } from '../kit/act';
 import { fill } from '../kit/materials';
-import { occasionOf } from '../kit/occasion';
+import { sinceOf } from '../kit/occasion';
 import { at, box, disc, moved, polygon, shape, together } from '../kit/shapes';
 import { cycle, swing } from '../kit/time';
 import { type Issue, rectangle } from './issue';
@@ -73,12 +73,12 @@ export const sunrise: Issue = {
     at(ctx, 240, y, () =>
       stage.part('sun', key, 94, (part) => drawSun(part, sky('#fff1c4', '#ffe7a6', '#f4efd8'), dark)),
     );
-    const yawn = occasionOf(now, 113, YAWN);
-    if (yawn) {
+    const time = sinceOf(now, 113, YAWN);
+    if (time > 0) {
       // Low over the sea there is only room for its eyes.
       const face = Math.min(y, (y - 92 + SHORE) / 2 + 8);
-      const stretch = swell(yawn.share * YAWN, 0.8, 2.8) * 0.05;
-      at(ctx, 240, face, () => drawYawn(ctx, yawn.share * YAWN, dark > 0.5), 0, 1 - stretch, 1 + stretch);
+      const stretch = swell(time, 0.8, 2.8) * 0.05;
+      at(ctx, 240, face, () => drawYawn(ctx, time, dark > 0.5), 0, 1 - stretch, 1 + stretch);
     }
     ctx.restore();
     const glitter = new Path2D();

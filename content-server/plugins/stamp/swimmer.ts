@@ -200,7 +200,7 @@ export const swimmer: Issue = {
     const tucked = 1 - Math.sin(roll * Math.PI) * 0.45;
     const x = 240 + way * (((now.time % 60) / 60) * 132 - 52 - roll * 28);
     const visit = occasionOf(now, 226, VISIT);
-    const time = visit ? visit.share * VISIT : 0;
+    const time = visit?.since ?? 0;
     // To stand up he first has to let his legs down.
     const flat = 1 - during(time, 0, VISIT, 0.3);
     if (visit) drawVisit(stage, time, x, visit.luck < 0.5 ? 1 : -1);

@@ -129,7 +129,7 @@ export const fish: Pane = {
     line(ctx, bubbles, 'rgba(214,255,250,.6)', 3);
     // The second, faster fish: it leaves the first one and is once round the wall before that has wagged its tail.
     const thrown = occasionOf(now, 162, THROWN);
-    const time = thrown ? thrown.share * THROWN : 0;
+    const time = thrown?.since ?? 0;
     if (thrown) {
       const [dives, comes] = [between(time, 0.2, 0.9), between(time, 3.3, 4)];
       const out = 66 + (WALL - 66) * (dives - comes);
@@ -148,7 +148,7 @@ export const fish: Pane = {
       );
       ctx.globalAlpha = 1;
     }
-    const envy = thrown ? swing(now, 0.25) * 0.3 * during(time, 0.8, 3.6, 0.4) : 0;
+    const envy = swing(now, 0.25) * 0.3 * during(time, 0.8, 3.6, 0.4);
     at(ctx, 0, 0, () => drawTail(ctx, 'short tail', '#ffb648', swing(now, 2) * 0.22 + envy, figure), hour);
   },
 };

@@ -1,6 +1,6 @@
 import { during } from '../kit/act';
 import { fill, line } from '../kit/materials';
-import { occasionOf } from '../kit/occasion';
+import { sinceOf } from '../kit/occasion';
 import { at, disc, moved, shape, together } from '../kit/shapes';
 import { swing } from '../kit/time';
 import { around, leaded, moonlit, type Piece, sector, shards } from './glass';
@@ -94,8 +94,6 @@ function drawHands({ ctx, hour, minute, figure }: Scene): void {
   figure('boss', 24, (part) => leaded(part, disc(0, 0, 15), [[disc(0, 0, 15), '#ffe9a0']], FREE, 20));
 }
 
-const SEARCH = 6;
-
 /** The glazier looks out through the gap, this way and that. */
 function drawGlazier(ctx: Ctx, time: number): void {
   const up = during(time, 0.2, 4, 0.4);
@@ -161,9 +159,8 @@ export const moon: Pane = {
   },
   live(scene) {
     const { ctx, now, hour } = scene;
-    const search = occasionOf(now, 206, SEARCH);
-    if (search) {
-      const time = search.share * SEARCH;
+    const time = sinceOf(now, 206, 6);
+    if (time > 0) {
       drawGlazier(ctx, time);
       drawHands(scene);
       const size = during(time, 0.5, 5.9, 0.25);

@@ -142,14 +142,14 @@ export const moth: Pane = {
     // A new minute's light makes it flutter.
     const stir = now.notice || 1 - now.settle;
     const dash = occasionOf(now, 141, DASHES);
-    const time = dash ? dash.share * DASHES : 0;
+    const time = dash?.since ?? 0;
     // It takes a run at the light, bumps into the glass, and tries again.
     const bumps = dash ? BUMPS.slice(dash.luck < 0.4 ? 1 : 0) : [];
     const reach = Math.cos(hour - minute) > 0.5 ? TO_LAMP : TO_RIM;
     const way = bumps.reduce((sum, bump) => sum + runAt(time - bump, reach), 0);
     const knock = bumps.reduce((sum, bump) => sum + swell(time, bump - 0.05, bump + 0.5), 0);
     const dizzy = during(time, BUMPS[1], DASHES, 0.3) * Math.sin(time * 15) * 0.2;
-    const eager = Math.max(stir, dash ? during(time, 0, DASHES, 0.3) : 0);
+    const eager = Math.max(stir, during(time, 0, DASHES, 0.3));
     const spread = 0.97 + swing(now, 2) * 0.03 - eager * (0.14 + 0.14 * swing(now, 0.25));
     at(
       ctx,

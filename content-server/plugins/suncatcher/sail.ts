@@ -1,7 +1,7 @@
 import { during, swell } from '../kit/act';
 import { mix } from '../kit/colour';
 import { fill, line } from '../kit/materials';
-import { occasionOf } from '../kit/occasion';
+import { sinceOf } from '../kit/occasion';
 import { at, box, disc, polygon, shape, together } from '../kit/shapes';
 import { swing } from '../kit/time';
 import { type Light, leaded, moonlit, type Piece } from './glass';
@@ -62,8 +62,6 @@ function drawTower(ctx: Ctx): void {
   line(ctx, shape('M-17 -138H17'), LEAD.colour, 8);
 }
 
-const LULL = 5;
-
 /** It comes in from the left and leaves the same way. */
 function drawCloud(ctx: Ctx, there: number): void {
   ctx.save();
@@ -120,15 +118,14 @@ export const sail: Pane = {
   live(scene) {
     const { ctx, now, hour, figure } = scene;
     // It sails on light: a cloud covers the sun, and there it stands.
-    const lull = occasionOf(now, 1228, LULL);
-    const time = lull ? lull.share * LULL : 0;
-    const shade = lull ? during(time, 0, 3.8, 1) : 0;
+    const time = sinceOf(now, 1228, 5);
+    const shade = during(time, 0, 3.8, 1);
     if (shade) {
       drawCloud(ctx, shade);
       // The lighthouse stands before it.
       drawMinute(scene);
     }
-    const surge = lull ? swell(time, 3.4, 4.8) : 0;
+    const surge = swell(time, 3.4, 4.8);
     const full = Math.round((1 - shade * 0.6 + surge * 0.3) * 8) / 8;
     at(
       ctx,

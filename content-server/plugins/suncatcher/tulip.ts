@@ -161,9 +161,9 @@ export const tulip: Pane = {
   live(scene) {
     const { ctx, now, hour, dark, figure } = scene;
     const talk = occasionOf(now, 1182, TALK);
-    const time = talk ? talk.share * TALK : 0;
+    const time = talk?.since ?? 0;
     // Somebody tells it about soil. It finds the whole thing far-fetched.
-    const [hears, laughs] = talk ? [during(time, 0.8, 3, 0.4), during(time, 2.9, 5.2, 0.3)] : [0, 0];
+    const [hears, laughs] = [during(time, 0.8, 3, 0.4), during(time, 2.9, 5.2, 0.3)];
     if (talk) drawVisitor(scene, time, talk.luck < 0.5 ? 1 : -1);
     // Tulips close for the night, and take a breath with every new minute.
     const stir = now.turn < 1 ? now.turn : 1 - now.settle;
