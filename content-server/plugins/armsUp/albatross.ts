@@ -1,6 +1,6 @@
 import { beatOf, between, swell } from '../kit/act';
 import { fill, line, puffy } from '../kit/materials';
-import { occasionOf } from '../kit/occasion';
+import { type Occasion, occasionOf } from '../kit/occasion';
 import { at, disc, shape } from '../kit/shapes';
 import type { Stage } from '../kit/stage';
 import type { Moment } from '../kit/time';
@@ -11,10 +11,7 @@ const STRAY = 6.8;
 /** Seconds from its start: it has landed on his head, it has rested, and it's gone. */
 const [LANDS, LEAVES, GONE] = [1.5, 4.1, 5.6];
 
-function strayAt(now: Moment) {
-  const stray = occasionOf(now, 219, STRAY);
-  return stray && { since: stray.since, side: stray.luck > 0.5 ? 1 : -1 };
-}
+const strayAt = (now: Moment): Occasion | null => occasionOf(now, 219, STRAY);
 
 function drawAlbatross(ctx: Ctx): void {
   fill(ctx, shape('M-4 14L-8 26H4M8 14L6 26H18'), '#f2a03c');
@@ -67,10 +64,10 @@ export function stray(stage: Stage, now: Moment, { lean }: Pose): void {
   const looks = isDown ? Math.sin(since * 5) * 0.06 : here < 1 ? 0.16 : -0.24;
   const [x, y] = aboveHead(lean, 146);
   const far = here < 1 ? 1 - here : away;
-  const [fromX, fromY] = [CENTRE + side * (here < 1 ? -178 : 178), 108];
+  const [fromX, fromY] = [CENTRE + side * (here < 1 ? 178 : -178), 108];
   const paint = () => albatross(stage, flap);
-  const turn = side * looks + lean * TILT * (1 - far);
-  at(stage.ctx, x + (fromX - x) * far, y + (fromY - y) * far - bounce, paint, turn, side * size, size);
+  const turn = -side * looks + lean * TILT * (1 - far);
+  at(stage.ctx, x + (fromX - x) * far, y + (fromY - y) * far - bounce, paint, turn, -side * size, size);
 }
 
 /** What he thinks of it. */

@@ -49,7 +49,7 @@ export function missedBall(stage: Stage, now: Moment): void {
   if (!miss) return;
   const way = miss.since / PAST;
   if (way >= 1) return;
-  const side = miss.luck > 0.5 ? 1 : -1;
+  const side = -miss.side;
   const bounce = Math.sin(((way * 2) % 1) * Math.PI);
   const high = way < 0.5 ? 250 : 232;
   at(

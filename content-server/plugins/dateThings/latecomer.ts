@@ -13,7 +13,7 @@ const [POPS, CAUGHT] = [0.53, 0.62];
 export function latecomer(view: View, [fromX, fromY]: readonly [number, number], drawPopcorn: () => void): void {
   const visit = occasionOf(view.now, 164, 5.4, 26);
   if (!visit) return;
-  const { share, luck } = visit;
+  const { share, side } = visit;
   const { ctx } = view.stage;
   const stands = between(share, 0.42, 0.5) * (1 - between(share, 0.72, 0.75));
   const ducks = swell(share, 0.74, 0.84);
@@ -21,7 +21,6 @@ export function latecomer(view: View, [fromX, fromY]: readonly [number, number],
   const isWalking = stands === 0 && way > 0 && way < 1;
   const there = between(share, 0, 0.08) * (1 - between(share, 0.95, 1));
   const up = there * 42 + stands * 44 - ducks * 22 + (isWalking ? Math.abs(Math.sin(way * 28)) * 5 : 0);
-  const side = luck < 0.5 ? 1 : -1;
   const fly = (share - POPS) / (CAUGHT - POPS);
   if (fly > 0 && fly < 1)
     at(

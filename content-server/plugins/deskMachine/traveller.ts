@@ -25,9 +25,9 @@ function drawSock(ctx: Ctx): void {
 export function traveller({ stage, now }: Scene, ctx: Ctx): void {
   const stop = occasionOf(now, 220, STOP);
   if (!stop) return;
-  const { since } = stop;
+  const { since, side } = stop;
   const up = during(since, UP - 0.8, DOWN + 0.8, 0.8);
-  const turn = Math.cos(between(since, ROUND, ROUND + 0.35) * Math.PI) * (stop.luck > 0.5 ? -1 : 1);
+  const turn = Math.cos(between(since, ROUND, ROUND + 0.35) * Math.PI) * side;
   const blinks = swell(since, 3.3, 3.5) + swell(since, 3.6, 3.8) > 0.4;
   at(
     ctx,

@@ -33,9 +33,8 @@ function giant(ctx: Ctx): void {
 export function passes(stage: Stage, now: Moment, river: Path2D): number {
   const visit = occasionOf(now, 16, 6, 26);
   if (!visit) return 0;
-  const { share, luck } = visit;
+  const { share, luck, side } = visit;
   const { ctx } = stage;
-  const side = luck < 0.5 ? 1 : -1;
   ctx.save();
   ctx.clip(river);
   // A wash: what is painted on it stays as dark as it is.

@@ -29,12 +29,11 @@ function bird(ctx: Ctx): void {
 export function passerBy(stage: Stage, now: Moment): void {
   const visit = occasionOf(now, 187, 5.4, 26);
   if (!visit) return;
-  const { share, luck } = visit;
+  const { share, side } = visit;
   const { ctx } = stage;
   const up = between(share, 0.02, 0.1) * 0.62 + between(share, 0.22, 0.3) * 0.38 - between(share, 0.88, 0.97);
   const shiver = swell(share, 0.58, 0.8) * Math.sin(now.time * 46);
   const hop = swell(share, 0.3, 0.36) * 9 + swell(share, 0.44, 0.48) * 12;
-  const side = luck < 0.5 ? 1 : -1;
   ctx.save();
   ctx.globalCompositeOperation = 'destination-over';
   at(

@@ -6,8 +6,10 @@ export interface Occasion {
   readonly since: number;
   /** How far it has come, 0 to 1. */
   readonly share: number;
-  /** Another number between 0 and 1 each time: the side somebody comes from, the one of three that looks up. */
+  /** Another number between 0 and 1 each time: which of three looks up, whether it goes well. */
   readonly luck: number;
+  /** The side somebody comes from, by that luck. */
+  readonly side: 1 | -1;
 }
 
 /** Seconds from one thing that nobody expects to the next, more or less. */
@@ -30,7 +32,9 @@ export function occasionOf(now: Moment, seed: number, seconds: number, apart = 1
   if (place < 0 || place >= places) return null;
   const next = chance(seed * 7919 + Math.floor(now.time / 60) * places + place);
   const since = second - place * room - next() * (room - seconds);
-  return since >= 0 && since < seconds ? { since, share: since / seconds, luck: next() } : null;
+  if (since < 0 || since >= seconds) return null;
+  const luck = next();
+  return { since, share: since / seconds, luck, side: luck < 0.5 ? 1 : -1 };
 }
 
 /** Only the seconds since it began, for what takes the same course each time; 0 while it isn't there. */

@@ -40,8 +40,7 @@ function nightcap(ctx: Ctx): void {
 export function handover(ctx: Ctx, now: Moment): void {
   const change = occasionOf(now, 154, HANDOVER);
   if (!change) return;
-  const { since } = change;
-  const side = change.luck > 0.5 ? -1 : 1;
+  const { since, side } = change;
   const wave = swing(now, 0.5);
   const meets = swell(since, MEET - 0.3, MEET + 0.35);
   const rise = (from: number, to: number) =>

@@ -1,7 +1,7 @@
 import { between, swell } from '../kit/act';
 import { tinted } from '../kit/daylight';
 import { fill, line, puffy } from '../kit/materials';
-import { occasionOf } from '../kit/occasion';
+import { type Occasion, occasionOf } from '../kit/occasion';
 import { at, box, disc, shape, together } from '../kit/shapes';
 import type { Moment } from '../kit/time';
 import type { Ctx, Scene } from './building';
@@ -29,15 +29,7 @@ export function gingerbreadMan({ stage, hour, light }: Scene, isAfraid = false):
   });
 }
 
-interface Leaning {
-  readonly since: number;
-  readonly side: 1 | -1;
-}
-
-function leaningAt(now: Moment): Leaning | null {
-  const visit = occasionOf(now, 138, VISIT);
-  return visit && { since: visit.since, side: visit.luck < 0.5 ? 1 : -1 };
-}
+const leaningAt = (now: Moment): Occasion | null => occasionOf(now, 138, VISIT);
 
 /** Away from him first, then over him until he has pushed it back. */
 function tiltAt(since: number): number {

@@ -38,7 +38,7 @@ function drawTelescope(ctx: Ctx): void {
 export function tenant(ctx: Ctx, { stage, now, light, hour }: Scene): void {
   const view = occasionOf(now, 217, VIEW);
   if (!view) return;
-  const { since } = view;
+  const { since, side } = view;
   const lid = between(since, 0.3, OPEN) - between(since, ENOUGH + 1.2, ENOUGH + 1.8);
   if (lid <= 0) return;
   const up = between(since, OPEN - 0.1, OPEN + 0.5) - between(since, ENOUGH + 0.7, ENOUGH + 1.2);
@@ -91,7 +91,7 @@ export function tenant(ctx: Ctx, { stage, now, light, hour }: Scene): void {
       );
     },
     0,
-    view.luck > 0.5 ? 1 : -1,
+    -side,
     1,
   );
 }

@@ -36,7 +36,6 @@ export function drawBear(stage: Stage, now: Moment, light: Light): void {
   if (!visit) return;
   const { ctx } = stage;
   const second = visit.since;
-  const side = visit.luck < 0.5 ? -1 : 1;
   // Now and then he only looks who is sitting there.
   const isShy = (visit.luck * 10) % 1 < 0.3;
   const up = isShy
@@ -45,7 +44,7 @@ export function drawBear(stage: Stage, now: Moment, light: Light): void {
   if (up <= 0) return;
   ctx.save();
   ctx.translate(240, 0);
-  ctx.scale(side, 1);
+  ctx.scale(-visit.side, 1);
   ctx.clip(behindGround);
   const reach = isShy ? 0 : between(second, 1.7, 2.3) - between(second, 4.5, 4.8);
   const blows = swell(second, 3.7, 4.5);

@@ -29,7 +29,7 @@ export function keeper(stage: Stage, now: Moment, dark: number): void {
   const visit = occasionOf(now, 135, VISIT);
   if (!visit) return;
   const { ctx } = stage;
-  const { since } = visit;
+  const { since, side } = visit;
   const out = between(since, 0, 0.7) * (1 - between(since, 5.4, VISIT));
   // Wet through, he waves once more.
   const greets = between(since, 0.7, 1) * (1 - between(since, 3, 3.2)) + swell(since, 4, 5.2) * 0.8;
@@ -56,7 +56,7 @@ export function keeper(stage: Stage, now: Moment, dark: number): void {
       seaAnswer(ctx, since, hand, dark);
     },
     0,
-    visit.luck > 0.5 ? 1 : -1,
+    -side,
     1,
   );
 }

@@ -65,7 +65,7 @@ export const bridge: Issue = {
   },
   live({ ctx }, now, { dark, lit }) {
     const climb = occasionOf(now, 151, CLIMB);
-    if (climb) drawClimber(ctx, climb.since, climb.luck < 0.5 ? 1 : -1, cableAt, ROAD);
+    if (climb) drawClimber(ctx, climb.since, climb.side, cableAt, ROAD);
     ctx.save();
     ctx.clip(road);
     for (const [index, colour] of ['#ffd04a', '#ffffff', '#5cc0b0', '#e98ab0'].entries()) {

@@ -203,7 +203,7 @@ export const swimmer: Issue = {
     const time = visit?.since ?? 0;
     // To stand up he first has to let his legs down.
     const flat = 1 - during(time, 0, VISIT, 0.3);
-    if (visit) drawVisit(stage, time, x, visit.luck < 0.5 ? 1 : -1);
+    if (visit) drawVisit(stage, time, x, visit.side);
     if (flat > 0) {
       ctx.save();
       if (flat < 1) ctx.clip(ABOVE_WATER);

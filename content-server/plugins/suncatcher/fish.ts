@@ -133,7 +133,7 @@ export const fish: Pane = {
     if (thrown) {
       const [dives, comes] = [between(time, 0.2, 0.9), between(time, 3.3, 4)];
       const out = 66 + (WALL - 66) * (dives - comes);
-      const side = thrown.luck < 0.5 ? 1 : -1;
+      const { side } = thrown;
       const way = hour + side * (between(time, 0.4, 3.8) * Math.PI * 2);
       const wag = Math.round(Math.sin(time * 22));
       ctx.globalAlpha = during(time, 0, THROWN, 0.4);

@@ -100,7 +100,7 @@ export const roseWindow: Pane = {
     if (visit) {
       ctx.save();
       ctx.clip(disc(0, 0, RING - 4));
-      drawSill(scene, visit.since, visit.luck < 0.5 ? 1 : -1);
+      drawSill(scene, visit.since, visit.side);
       ctx.restore();
       // What tells the time hangs on this side of the glass.
       drawHands(scene);

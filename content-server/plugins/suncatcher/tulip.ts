@@ -164,7 +164,7 @@ export const tulip: Pane = {
     const time = talk?.since ?? 0;
     // Somebody tells it about soil. It finds the whole thing far-fetched.
     const [hears, laughs] = [during(time, 0.8, 3, 0.4), during(time, 2.9, 5.2, 0.3)];
-    if (talk) drawVisitor(scene, time, talk.luck < 0.5 ? 1 : -1);
+    if (talk) drawVisitor(scene, time, talk.side);
     // Tulips close for the night, and take a breath with every new minute.
     const stir = now.turn < 1 ? now.turn : 1 - now.settle;
     const open =
