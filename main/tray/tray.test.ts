@@ -70,14 +70,15 @@ it.each(['darwin', 'win32'])('shows on %s whether the reminder runs, also when i
   expect(icons.map((icon) => existsSync(icon ?? ''))).toEqual([true, true]);
 });
 
+function addClock(title: string) {
+  const window = desktop.windows.create({ width: 100, height: 100 });
+  windowState.imageWindows.set(window, { id: 1, title, coverImageUrl: null } satisfies ImageWindowRecord);
+  return window;
+}
+
 it('shows and hides the clocks on the desktop, and leaves those in full screen alone', async () => {
   vi.useFakeTimers();
   const tray = start('darwin');
-  const addClock = (title: string) => {
-    const window = desktop.windows.create({ width: 100, height: 100 });
-    windowState.imageWindows.set(window, { id: 1, title, coverImageUrl: null } satisfies ImageWindowRecord);
-    return window;
-  };
   const [shown, hidden, full] = [addClock('Owl'), addClock('Cat'), addClock('Cup')] as const;
   hidden.hide();
   shown.focus();
@@ -107,4 +108,18 @@ it('shows and hides the clocks on the desktop, and leaves those in full screen a
   openMenu().pick('Cat');
   await vi.runAllTimersAsync();
   expect(hidden.isVisible).toBe(true);
+});
+
+it('brings back a clock that it has hidden with the keyboard', async () => {
+  vi.useFakeTimers();
+  const tray = start('win32');
+  const clock = addClock('Owl');
+  clock.focus();
+  const isVisibleAfterPick = async () => {
+    tray?.secondaryClick();
+    desktop.menus.open?.pick('Owl');
+    await vi.runAllTimersAsync();
+    return clock.isVisible;
+  };
+  expect([await isVisibleAfterPick(), await isVisibleAfterPick()]).toEqual([false, true]);
 });

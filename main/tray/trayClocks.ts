@@ -18,7 +18,8 @@ export function toggleTrayClock(id: number): void {
   if (window?.isVisible) hideClock(window);
   else if (window) {
     if (window.isMinimized) window.restore();
-    else window.showInactive();
+    // One that was hidden with the keyboard is both.
+    if (!window.isVisible) window.showInactive();
     clockCameForward(window);
   }
 }
