@@ -1,6 +1,6 @@
 import { afterEach, describe, expect, it } from 'vitest';
 import { hideClock } from './clockPresentation';
-import { type ClockDesktop, createClockDesktop, type PlacedClock, placeClock } from './testing/placedClock';
+import { type ClockDesktop, createClockDesktop, type PlacedClock, placeClock, RIGHT } from './testing/placedClock';
 
 let desktop: ClockDesktop;
 afterEach(() => desktop.remove());
@@ -33,6 +33,13 @@ describe.each(['win32', 'linux'])('a clock that fills the screen on %s', (system
     clock.page.pressKey('Escape');
     await desktop.pass(1000);
     expect(pins()).toEqual([isPinned, true, true]);
+  });
+
+  it('leaves those on another display on top', async () => {
+    await start();
+    const far = await placeAt(RIGHT.bounds.x + 100);
+    await fillScreen(clock);
+    expect([...pins(), far.window.isAlwaysOnTop]).toEqual([false, false, false, true]);
   });
 
   it.each([
