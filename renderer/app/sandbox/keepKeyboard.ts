@@ -17,18 +17,23 @@ function onFocusOut({ target }: FocusEvent): void {
   });
 }
 
+function frameWithKeyboard(): HTMLElement | null {
+  const { activeElement } = document;
+  return activeElement instanceof HTMLIFrameElement && frames.has(activeElement) ? activeElement : null;
+}
+
 function onBlur(event: FocusEvent): void {
-  const { activeElement: frame } = document;
-  if (event.target !== window || !(frame instanceof HTMLIFrameElement) || !frames.has(frame)) return;
+  if (event.target !== window || !frameWithKeyboard()) return;
   // Nobody has gone to another window: what closes then stays open.
   event.stopImmediatePropagation();
   const robbed = holder;
   // While the keyboard is on its way to the frame, nothing calls it back.
   setTimeout(() => {
-    // By now somebody may be at work in another window.
-    if (document.activeElement !== frame || !document.hasFocus()) return;
+    // Another frame may have snatched it from the first; and by now somebody may be at work in another window.
+    const thief = frameWithKeyboard();
+    if (!thief || !document.hasFocus()) return;
     isTakingBack = true;
-    frame.blur();
+    thief.blur();
     robbed?.focus({ preventScroll: true });
     isTakingBack = false;
   });

@@ -100,6 +100,27 @@ it('takes the keyboard back in an engine that lets frames have it', async () => 
   await page.locator('.robbed:focus').waitFor();
   await page.keyboard.type('m');
   expect(await page.inputValue('#name')).toBe('Amn');
+
+  // Two that snatch it from each other have to give it back as well.
+  await page.evaluate(
+    (source) =>
+      new Promise<void>((resolve) => {
+        const { mountCodeClockPlayer, pluginUrl } = globalThis.lab;
+        const root = document.body.appendChild(document.createElement('div'));
+        mountCodeClockPlayer(root, { fileUrl: pluginUrl(source), onReady: resolve });
+      }),
+    source,
+  );
+  for (let round = 0; round < 20; round += 1) {
+    await page.evaluate(() => {
+      for (const frame of document.querySelectorAll('iframe')) {
+        frame.contentWindow?.postMessage({ type: 'update-params' }, '*');
+      }
+    });
+    await page.waitForTimeout(10);
+  }
+  await page.locator('#name:focus').waitFor();
+
   await page.keyboard.press('Shift+Tab');
   expect(await page.evaluate(() => document.activeElement?.tagName)).not.toBe('IFRAME');
   await open.close();
