@@ -6,7 +6,7 @@ import type { TextKey } from '../../app/languages/resources';
 import type { OwnControl, SecondHandMovement } from '../../codeClock/format';
 import { applyOwnAction, ownActionId } from '../../codeClock/ownActions';
 import { persistSecondHandMovement, secondHandMovementOptions } from '../../codeClock/secondHandMovement';
-import { altKeyName } from '../toolbar/altKeyName';
+import { clickThroughLabel } from '../toolbar/clickThroughLabel';
 import type { DeskWindowControls } from '../toolbar/DeskWindowControls';
 import type { DisplayWorld } from '../worlds/displayWorld';
 import type { ClockMenuEntry, ClockMenuTarget } from './clockMenuEntry';
@@ -56,12 +56,11 @@ function windowEntries(
   const opacities = CLOCK_OPACITY_OPTIONS.map((each) =>
     choice('radio', `opacity:${each}`, `${each}%`, each === opacity, ({ desk }) => desk.setOpacity(each)),
   );
-  const clickThroughLabel = t('点击穿透（按住 {{key}} 临时可点）', { key: altKeyName() });
   return [
     { label: t('尺寸'), submenu: sizes },
     choice('checkbox', 'pin', t('总在最前'), pinned, ({ desk }) => desk.togglePin()),
     choice('checkbox', 'lock', t('锁定位置'), locked, ({ desk }) => desk.toggleLock()),
-    choice('checkbox', 'click-through', clickThroughLabel, clickThrough, ({ desk }) => desk.toggleClickThrough()),
+    choice('checkbox', 'click-through', clickThroughLabel(t), clickThrough, ({ desk }) => desk.toggleClickThrough()),
     { label: t('透明度'), submenu: opacities },
   ];
 }

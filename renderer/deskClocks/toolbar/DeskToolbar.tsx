@@ -3,7 +3,7 @@ import { type CSSProperties, type MouseEvent, type Ref, type SyntheticEvent, use
 import { useTranslation } from 'react-i18next';
 import { CLOCK_SIZES } from '../../../shared/clockSizes';
 import { ChoiceGroup } from '../../app/appearance/ChoiceGroup';
-import { altKeyName } from './altKeyName';
+import { clickThroughLabel } from './clickThroughLabel';
 import type { DeskWindowControls } from './DeskWindowControls';
 import { useToolbarEdge } from './toolbarEdge';
 import './DeskToolbar.css';
@@ -80,7 +80,7 @@ export function DeskToolbar({ desk, visible, scale }: Props) {
         <Tool label={t('总在最前')} icon={Pin} pressed={desk.pinned} onClick={desk.togglePin} />
         <Tool label={t('锁定位置')} icon={Lock} pressed={desk.locked} onClick={desk.toggleLock} />
         <Tool
-          label={t('点击穿透（按住 {{key}} 临时可点）', { key: altKeyName() })}
+          label={clickThroughLabel(t)}
           icon={MousePointer2}
           pressed={desk.clickThrough}
           onClick={desk.toggleClickThrough}

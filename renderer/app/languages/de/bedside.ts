@@ -4,6 +4,7 @@ const texts: BedsideTexts = {
   总在最前: 'Immer im Vordergrund',
   锁定位置: 'Position sperren',
   '点击穿透（按住 {{key}} 临时可点）': 'Klicks durchlassen (zum Klicken {{key}} halten)',
+  点击穿透: 'Klicks durchlassen',
   透明度: 'Deckkraft',
   全屏显示: 'Vollbild',
   '换一个世界…': 'Andere Welt …',

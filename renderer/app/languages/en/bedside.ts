@@ -2,6 +2,7 @@ const texts = {
   总在最前: 'Always on Top',
   锁定位置: 'Lock Position',
   '点击穿透（按住 {{key}} 临时可点）': 'Click-through (hold {{key}} to click)',
+  点击穿透: 'Click-through',
   透明度: 'Opacity',
   全屏显示: 'Full Screen',
   '换一个世界…': 'Another World…',

@@ -4,6 +4,7 @@ const texts: BedsideTexts = {
   总在最前: 'Siempre encima',
   锁定位置: 'Fijar posición',
   '点击穿透（按住 {{key}} 临时可点）': 'Dejar pasar clics (mantén {{key}} para hacer clic)',
+  点击穿透: 'Dejar pasar clics',
   透明度: 'Opacidad',
   全屏显示: 'Pantalla completa',
   '换一个世界…': 'Cambiar de mundo…',

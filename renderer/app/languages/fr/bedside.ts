@@ -4,6 +4,7 @@ const texts: BedsideTexts = {
   总在最前: 'Toujours devant',
   锁定位置: 'Verrouiller la position',
   '点击穿透（按住 {{key}} 临时可点）': 'Laisser passer les clics (maintiens {{key}} pour cliquer)',
+  点击穿透: 'Laisser passer les clics',
   透明度: 'Opacité',
   全屏显示: 'Plein écran',
   '换一个世界…': 'Changer de monde…',

@@ -4,6 +4,7 @@ const texts: BedsideTexts = {
   总在最前: 'Selalu di atas',
   锁定位置: 'Kunci posisi',
   '点击穿透（按住 {{key}} 临时可点）': 'Tembus klik (tahan {{key}} untuk mengeklik)',
+  点击穿透: 'Tembus klik',
   透明度: 'Opasitas',
   全屏显示: 'Layar penuh',
   '换一个世界…': 'Ganti dunia…',

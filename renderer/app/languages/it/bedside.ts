@@ -4,6 +4,7 @@ const texts: BedsideTexts = {
   总在最前: 'Sempre davanti',
   锁定位置: 'Blocca la posizione',
   '点击穿透（按住 {{key}} 临时可点）': 'Lascia passare i clic (tieni premuto {{key}} per fare clic)',
+  点击穿透: 'Lascia passare i clic',
   透明度: 'Opacità',
   全屏显示: 'Schermo intero',
   '换一个世界…': 'Cambia mondo…',

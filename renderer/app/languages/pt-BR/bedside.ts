@@ -4,6 +4,7 @@ const texts: BedsideTexts = {
   总在最前: 'Sempre à frente',
   锁定位置: 'Travar posição',
   '点击穿透（按住 {{key}} 临时可点）': 'Deixar passar cliques (segure {{key}} para clicar)',
+  点击穿透: 'Deixar passar cliques',
   透明度: 'Opacidade',
   全屏显示: 'Tela cheia',
   '换一个世界…': 'Trocar de mundo…',

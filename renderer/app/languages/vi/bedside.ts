@@ -4,6 +4,7 @@ const texts: BedsideTexts = {
   总在最前: 'Luôn trên cùng',
   锁定位置: 'Khóa vị trí',
   '点击穿透（按住 {{key}} 临时可点）': 'Nhấp xuyên qua (giữ {{key}} để nhấp)',
+  点击穿透: 'Nhấp xuyên qua',
   透明度: 'Độ đậm nhạt',
   全屏显示: 'Toàn màn hình',
   '换一个世界…': 'Đổi thế giới…',

@@ -1,2 +1,0 @@
-/** As keyboards write it. */
-export const altKeyName = (): string => (globalThis.desktopBridge?.platform === 'darwin' ? '⌥' : 'Alt');
