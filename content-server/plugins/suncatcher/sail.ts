@@ -2,100 +2,78 @@ import { during, swell } from '../kit/act';
 import { mix } from '../kit/colour';
 import { fill, line } from '../kit/materials';
 import { sinceOf } from '../kit/occasion';
-import { at, box, disc, polygon, shape, together } from '../kit/shapes';
+import { at, box, disc, moved, polygon, shape, together } from '../kit/shapes';
 import { swing } from '../kit/time';
-import { type Light, leaded, moonlit, type Piece } from './glass';
-import type { Pane, Scene } from './pane';
+import { type Light, leaded, type Piece } from './glass';
+import type { Pane } from './pane';
 
 type Ctx = CanvasRenderingContext2D;
 
 const LEAD = { colour: '#1e2c46', width: 5 };
 const FREE = { ...LEAD, width: 4, isFree: true };
 const frame = box(-190, -186, 380, 378, 60);
-const cloud = together(disc(-44, 10, 30), disc(-14, -14, 36), disc(26, -2, 32), disc(52, 16, 22), disc(4, 18, 28));
-const LAMP = -158;
-const SUN = [-190, -186] as const;
+const cloud = together(disc(-40, 8, 26), disc(-14, -12, 32), disc(22, -4, 30), disc(46, 12, 20), disc(2, 16, 28));
+/** How far from the sun the boat keeps. */
+const COURSE = 94;
 
-/** Long waves from the bright sky down to the deep, and a corner for the sun or the moon. */
+/** Long waves from the bright sky down to the deep. */
 function panes({ dark }: Light): readonly Piece[] {
   const blues = ['#9ad8f2', '#7ccaee', '#5eb8e6', '#46a2d8', '#348cc8', '#2876b4'];
-  return [
-    ...blues.map((blue, row) => {
-      const y = -186 + row * 64;
-      const [crest, side] = [row ? 22 : 0, row % 2 ? 1 : -1];
-      const wave = shape(`M-212 ${y}q53 ${-crest * side} 106 0t106 0t106 0t106 0V220H-212Z`);
-      return [wave, mix(blue, '#4a62c0', dark * 0.7)] as const;
-    }),
-    [disc(...SUN, 88), mix('#ffb13d', '#8fa0ee', dark)],
-    [disc(...SUN, 62), mix('#ffe04f', '#fdf6e0', dark)],
-  ];
+  return blues.map((blue, row) => {
+    const y = -186 + row * 64;
+    const [crest, side] = [row ? 22 : 0, row % 2 ? 1 : -1];
+    const wave = shape(`M-212 ${y}q53 ${-crest * side} 106 0t106 0t106 0t106 0V220H-212Z`);
+    return [wave, mix(blue, '#4a62c0', dark * 0.7)] as const;
+  });
 }
 
-/** A boat that stands on the round sea: its broad sails point at the hour. `full` is how much light is in them. */
+/** `full` is how much light is in its sails. */
 function drawBoat(ctx: Ctx, full: number): void {
-  ctx.scale(0.86, 0.86);
-  ctx.translate(0, 12);
-  const hull = shape('M-50 -52H50C45 -30 27 -20 0 -20C-27 -20 -45 -30 -50 -52Z');
-  const [belly, hem] = [12 + full * 20, 20 + full * 30];
-  const main = shape(`M3 -130C${belly} ${-78 - full * 30} ${hem - 2} ${-66 - full * 18} ${hem} -56H3Z`);
-  const jib = shape(`M-3 -124C${-belly + 4} ${-74 - full * 28} ${2 - hem + 4} ${-62 - full * 18} ${6 - hem} -56H-3Z`);
-  line(ctx, shape('M0 -50V-134'), LEAD.colour, 6);
-  leaded(ctx, main, [[main, '#ffc92e']], FREE, 120);
-  leaded(ctx, jib, [[jib, '#ffe584']], FREE, 120);
-  leaded(ctx, hull, [[hull, '#c4602c']], FREE, 60);
+  const hull = shape('M-46 18H46C42 36 28 44 0 44C-28 44 -42 36 -46 18Z');
+  const [belly, hem] = [8 + full * 26, 22 + full * 22];
+  const main = shape(`M4 -50C${belly + 4} ${-8 - full * 22} ${hem} ${4 - full * 14} ${hem} 13H4Z`);
+  const jib = shape(`M-4 -44C${-belly} ${-6 - full * 20} ${4 - hem} ${4 - full * 14} ${6 - hem} 13H-4Z`);
+  line(ctx, shape('M0 20V-52'), LEAD.colour, 7);
+  leaded(ctx, main, [[main, '#ffffff']], FREE, 50);
+  leaded(ctx, jib, [[jib, '#ff8a5c']], FREE, 50);
+  leaded(ctx, hull, [[hull, '#e2382c']], FREE, 50);
 }
 
-/** And a lighthouse, tall and narrow, at the minute. */
-function drawTower(ctx: Ctx): void {
-  const tower = polygon([-22, -8], [-12, -140], [12, -140], [22, -8]);
-  leaded(
-    ctx,
-    tower,
-    [[tower, '#ffffff'], ...[-134, -95, -56].map((y) => [box(-24, y, 48, 20), '#e8283c'] as const)],
-    FREE,
-    140,
+/** The one long ray of the sun: the minute. By night the boat sails by a star. */
+function drawRay(ctx: Ctx, dark: number): void {
+  const ray = shape('M-9 0C-9 -62 -34 -116 0 -176C34 -116 9 -62 9 0Z');
+  const core = shape('M-4 0C-4 -62 -21 -112 0 -154C21 -112 4 -62 4 0Z');
+  leaded(ctx, ray, [[ray, mix('#ffab1f', '#ccd4ff', dark)]], FREE, 180);
+  fill(ctx, core, mix('#ffe640', '#fffdf0', dark));
+}
+
+function drawSun(ctx: Ctx, dark: number): void {
+  const rays = Array.from({ length: 10 }, (_, ray) =>
+    moved(polygon([-11, -20], [0, -46], [11, -20]), 0, 0, ray * 0.6283),
   );
-  const roof = polygon([-18, -162], [0, -184], [18, -162]);
-  leaded(ctx, roof, [[roof, '#f0424e']], FREE, 180);
-  const lamp = box(-13, -163, 26, 24, 3);
-  leaded(ctx, lamp, [[lamp, '#ffe04a']], FREE, 170);
-  line(ctx, shape('M-17 -138H17'), LEAD.colour, 8);
+  for (const ray of rays) line(ctx, ray, LEAD.colour, 7);
+  fill(ctx, together(...rays), mix('#ff9f1c', '#ccd4ff', dark));
+  const face = disc(0, 0, 27);
+  leaded(ctx, face, [[face, mix('#ffe04a', '#fffdf0', dark)]], FREE, 34);
 }
 
-/** It comes in from the left and leaves the same way. */
-function drawCloud(ctx: Ctx, there: number): void {
-  ctx.save();
-  ctx.clip(frame);
-  ctx.translate(-146 - (1 - there) * 130, -142);
-  line(ctx, cloud, LEAD.colour, 8);
+function drawCloud(ctx: Ctx): void {
+  line(ctx, cloud, LEAD.colour, 10);
   fill(ctx, cloud, '#eef4fc');
-  ctx.restore();
 }
 
-/** It lights up before the full minute, and sends its light once round with the new one. */
-function drawBeam(ctx: Ctx, { turn, settle }: Scene['now']): void {
-  ctx.save();
-  ctx.globalAlpha = turn < 1 ? 1 : 1 - settle;
-  ctx.globalCompositeOperation = 'source-atop';
-  ctx.translate(0, LAMP);
-  ctx.rotate((turn + settle) * Math.PI);
-  fill(ctx, polygon([0, -4], [150, -34], [150, 34], [0, 4]), 'rgba(255,244,190,.6)');
-  ctx.restore();
+/** A sailor who knows what this boat runs on. */
+function drawSailor(ctx: Ctx): void {
+  const [face, cap] = [disc(0, 0, 12), shape('M-14 -4C-16 -20 16 -20 14 -4Z')];
+  const torch = shape('M10 7L26 1L34 -8L43 8L30 11L14 17Z');
+  for (const path of [face, cap, torch]) line(ctx, path, LEAD.colour, 7);
+  fill(ctx, face, '#ffcf9e');
+  fill(ctx, cap, '#ffffff');
+  fill(ctx, torch, '#ffd21f');
+  fill(ctx, disc(6, 1, 2.4), LEAD.colour);
 }
 
-function drawMinute({ ctx, now, minute, figure }: Scene): void {
-  at(
-    ctx,
-    0,
-    0,
-    () => {
-      if (now.settle < 1) drawBeam(ctx, now);
-      figure('tower', 90, drawTower, -100);
-      if (now.notice) fill(ctx, disc(0, LAMP + 3, 9 + now.notice * 8), `rgba(255,250,214,${now.notice * 0.8})`);
-    },
-    minute,
-  );
-}
+const LASTS = 6;
 
 export const sail: Pane = {
   hooks: [
@@ -108,32 +86,26 @@ export const sail: Pane = {
     line(ctx, frame, LEAD.colour, 10);
   },
   marks: { radius: 168, quarter: '#ffd04f', hour: '#ffffff' },
-  settled({ ctx, dark }) {
-    ctx.save();
-    ctx.clip(frame);
-    for (const size of [88, 58]) moonlit(ctx, disc(...SUN, size), dark);
-    ctx.restore();
+  hands({ ctx, minute, dark, figure }) {
+    at(ctx, 0, 0, () => figure('ray', 100, (part) => drawRay(part, dark), -90), minute);
   },
-  hands: drawMinute,
-  live(scene) {
-    const { ctx, now, hour, figure } = scene;
-    // It sails on light: a cloud covers the sun, and there it stands.
-    const time = sinceOf(now, 1228, 5);
-    const shade = during(time, 0, 3.8, 1);
-    if (shade) {
-      drawCloud(ctx, shade);
-      // The lighthouse stands before it.
-      drawMinute(scene);
-    }
-    const surge = swell(time, 3.4, 4.8);
-    const full = Math.round((1 - shade * 0.6 + surge * 0.3) * 8) / 8;
-    at(
-      ctx,
-      0,
-      0,
-      () => figure(`boat ${full}`, 72, (part) => drawBoat(part, full), -76),
-      hour + swing(now, 4) * 0.02 * (1 - shade) + surge * 0.08,
-    );
-    figure('boss', 22, (part) => leaded(part, disc(0, 0, 13), [[disc(0, 0, 13), '#ffd04f']], FREE, 20));
+  live({ ctx, now, hour, dark, figure }) {
+    const stir = now.notice || 1 - now.settle;
+    at(ctx, 0, 0, () => figure('sun', 54, (part) => drawSun(part, dark)), 0, 1 + stir * 0.16);
+    // A cloud covers what it sails on, and somebody on board has brought a torch.
+    const time = sinceOf(now, 1228, LASTS);
+    const shade = during(time, 0, 4.9, 0.5);
+    if (shade) at(ctx, 0, 0, () => figure('cloud', 76, drawCloud), 0, shade);
+    const torch = during(time, 2.6, 5.2, 0.15);
+    const lit = (1 - dark * 0.4) * (1 - during(time, 0.3, 5.4, 0.5) * 0.9 * (1 - torch)) + torch * 0.25;
+    const full = Math.round(lit * 8) / 8;
+    const there = during(time, 1.7, 5.8, 0.4);
+    const [x, y] = [Math.sin(hour) * COURSE, -Math.cos(hour) * COURSE];
+    const paint = () => {
+      figure(`boat ${full}`, 58, (part) => drawBoat(part, full));
+      if (there) at(ctx, -38, 8 + (1 - there) * 12, () => figure('sailor', 50, drawSailor), 0, there * 1.15);
+      if (torch) fill(ctx, polygon([4, 6], [22, -54], [52, -34], [46, 10]), `rgba(255,236,120,${torch * 0.7})`);
+    };
+    at(ctx, x, y, paint, swing(now, 4) * 0.04 + swell(time, 2.6, 3.4) * 0.16, 0.88);
   },
 };
