@@ -72,13 +72,12 @@ function drawLast(stage: Stage, ctx: Ctx, ring: Ring, place: number, size = 1): 
   at(ctx, x, y, () => stage.part('last', '', REACH, ring.last, ctx), angle, size);
 }
 
-/** Twelve marks for the hour: those that it has reached are full, and golden after dusk. */
-function drawMarks(ctx: Ctx, colour: string, dark: number, hour: number): void {
+/** Twelve marks for the hour, golden after dusk. None of them tells it: only the hand does, or it would read twice. */
+function drawMarks(ctx: Ctx, colour: string, dark: number): void {
   round(ctx, 12, MARKS, (mark) => {
-    const size = mark === hour % 12 ? 11 : mark % 3 ? 5 : 7.6;
-    const passed = mark <= hour % 12;
-    fill(ctx, disc(0, 0, size + 1.8), mix('#fffaf0', darker(colour, 0.3), passed ? dark : 0));
-    fill(ctx, disc(0, 0, size), passed ? mix(colour, '#ffc042', dark) : mix(colour, '#fffaf0', 0.6));
+    const size = mark % 3 ? 5 : 8;
+    fill(ctx, disc(0, 0, size + 1.8), mix('#fffaf0', darker(colour, 0.3), dark));
+    fill(ctx, disc(0, 0, size), mix(colour, '#ffc042', dark));
   });
 }
 
@@ -171,7 +170,7 @@ export default createClock({
           const change = changeOf(place, now);
           if (change === wanted) drawPlace(stage, still, ring, dark, place, change);
         }
-      const marks = stage.picture('marks', `${now.hour}/${dark}`, (bare) => drawMarks(bare, ring.bead, dark, now.hour));
+      const marks = stage.picture('marks', String(dark), (bare) => drawMarks(bare, ring.bead, dark));
       still.drawImage(marks, 0, 0, EDGE, EDGE);
       ring.front?.(still);
       if (moving.length === 0) drawLast(stage, still, ring, now.minute);
