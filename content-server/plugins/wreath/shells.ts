@@ -23,17 +23,36 @@ function scallop(ctx: Ctx, tone: string, size: number): void {
   );
 }
 
+/** One arm longer than the others points at the hour. */
 function starfish(ctx: Ctx): void {
+  const [long, short] = [
+    shape('M0 -124C13 -98 19 -56 23 0H-23C-19 -56 -13 -98 0 -124Z'),
+    shape('M0 -62C16 -44 20 -22 22 0H-22C-20 -22 -16 -44 0 -62Z'),
+  ];
   const star = new Path2D();
+  for (let arm = 0; arm < 5; arm += 1) star.addPath(moved(arm ? short : long, 0, 0, arm * 1.2566));
+  line(ctx, star, '#fffaf0', 9);
+  line(ctx, star, '#a8501c', 4);
+  puffy(ctx, star, '#f7962a', 12, 0);
   for (let arm = 0; arm < 5; arm += 1)
-    star.addPath(moved(shape('M0 -48C12 -32 14 -12 13 0H-13C-14 -12 -12 -32 0 -48Z'), 0, 0, arm * 1.2566));
-  puffy(ctx, star, '#f7a02c', 9, 0.45);
-  for (let arm = 0; arm < 5; arm += 1) {
-    const dots = together(disc(0, -17, 2.8), disc(0, -27, 2.4), disc(0, -36, 1.9));
-    at(ctx, 0, 0, () => fill(ctx, dots, '#fff0c8'), arm * 1.2566);
-  }
-  fill(ctx, together(disc(-5.5, -3, 2.6), disc(5.5, -3, 2.6)), '#5a2a1a');
-  line(ctx, shape('M-4 4Q0 8 4 4'), '#5a2a1a', 2.2);
+    at(
+      ctx,
+      0,
+      0,
+      () => {
+        for (let spot = 0; spot < (arm ? 2 : 6); spot += 1)
+          fill(ctx, disc(0, -36 - spot * 13, 4 - spot * 0.4), '#fff0c8');
+      },
+      arm * 1.2566,
+    );
+}
+
+/** It stays upright, whichever way the arm points. */
+function face(ctx: Ctx): void {
+  fill(ctx, together(disc(-10, -5, 4.6, 5.6), disc(10, -5, 4.6, 5.6)), '#4a1f14');
+  fill(ctx, together(disc(-11.5, -7, 1.6), disc(8.5, -7, 1.6)), '#ffffff');
+  fill(ctx, together(disc(-18, 5, 4.4, 3), disc(18, 5, 4.4, 3)), 'rgba(236,70,60,.5)');
+  line(ctx, shape('M-7 6Q0 14 7 6'), '#4a1f14', 3.4);
 }
 
 function crab(ctx: Ctx, beat: number): void {
@@ -82,8 +101,9 @@ export const shells: Ring = {
     scallop(ctx, '#c8283f', 1.5);
     puffy(ctx, disc(0, -2, 13), '#ffffff', 6, 0.3);
   },
-  hour: starfish,
-  seat: [71, 0, 1],
+  hour: face,
+  seat: [0, 0, 1],
+  hand: starfish,
   surprise: tuesday,
   guide: crab,
   live(ctx, now) {

@@ -6,13 +6,9 @@ import type { Surprise } from './surprise';
 
 /** A whelk, its mouth to the left. */
 function drawShell(ctx: Ctx): void {
-  puffy(
-    ctx,
-    shape('M-17 -3C-15 -19 4 -22 13 -14C21 -7 19 7 30 17C17 19 2 22 -8 14C-16 9 -18 3 -17 -3Z'),
-    '#ffe9d2',
-    6,
-    0.4,
-  );
+  const shell = shape('M-17 -3C-15 -19 4 -22 13 -14C21 -7 19 7 30 17C17 19 2 22 -8 14C-16 9 -18 3 -17 -3Z');
+  line(ctx, shell, '#b0603f', 4.4);
+  puffy(ctx, shell, '#ffe0c0', 6, 0);
   line(ctx, shape('M2 -18C-5 -8 -4 6 3 17M12 -13C7 -4 9 8 15 16M19 -2C18 5 21 11 24 15'), '#e0a184', 2.4);
   fill(ctx, disc(-10, 0, 5.5, 9, 0.2), '#f0705c');
 }
@@ -28,24 +24,27 @@ function drawNote(ctx: Ctx): void {
 export const tuesday: Surprise = {
   seed: 221,
   seconds: 6,
-  paint({ ctx, time, luck, creature, part }) {
+  paint({ ctx, time, luck, hand, creature, part }) {
+    // On the side that the long arm leaves free.
+    const side = Math.sin(hand) > 0 ? -1 : 1;
     const holds = during(time, 0.2, 5.8, 0.7);
     const hears = during(time, 1.1, 4.9, 0.4);
     // It sways to what it hears.
     const sway = Math.sin(time * (luck < 0.5 ? 3.4 : 6.8)) * 0.14 * hears;
-    creature(0, 0, holds * 0.16 + sway);
-    at(ctx, 46 - (1 - holds) * 14, -12 + (1 - holds) * 34, () => part('shell', 36, drawShell), -0.2 + sway, holds);
+    creature(holds * side * 4, 0, holds * side * 0.24 + sway);
+    const [x, y] = [side * (52 - (1 - holds) * 14), -8 + (1 - holds) * 34];
+    at(ctx, x, y, () => part('shell', 36, drawShell), side * -0.2 + sway, side * holds * 1.45, holds * 1.45);
     if (!hears) return;
     for (let note = 0; note < 3; note += 1) {
       const rise = (time * 0.55 + note / 3) % 1;
       ctx.globalAlpha = hears * Math.sin(rise * Math.PI);
       at(
         ctx,
-        52 + Math.sin(rise * 8 + note) * 9,
-        -30 - rise * 44,
+        side * 60 + Math.sin(rise * 8 + note) * 9,
+        -34 - rise * 44,
         () => part('note', 18, drawNote),
         sway * 2,
-        0.8 + rise * 0.4,
+        1.1 + rise * 0.4,
       );
     }
     ctx.globalAlpha = 1;
