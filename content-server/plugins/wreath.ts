@@ -98,8 +98,8 @@ function drawBurst(ctx: Ctx, ring: Ring, { minute, turn, settle }: Moment): void
 function drawHour(stage: Stage, ctx: Ctx, ring: Ring, now: Moment): void {
   const { minute, turn, hourHand } = now;
   const hop = turn < 1 ? Math.sin(turn * Math.PI) * (minute === 0 ? 16 : 5) : 0;
-  const [out, down, size] = ring.seat;
-  const [x, y] = [Math.sin(hourHand) * out, down - Math.cos(hourHand) * out];
+  const [out, down, size, right = 0] = ring.seat;
+  const [x, y] = [right + Math.sin(hourHand) * out, down - Math.cos(hourHand) * out];
   // It looks at the middle, and is drawn looking to the right.
   const faces = x > 0 ? -1 : 1;
   const creature: Scene['creature'] = (left = 0, top = 0, lean = 0, wide = 1, tall = 1) =>

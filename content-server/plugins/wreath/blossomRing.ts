@@ -2,7 +2,7 @@ import { chance } from '../kit/chance';
 import { fill, line, puffy, rod } from '../kit/materials';
 import { at, disc, shape } from '../kit/shapes';
 import { butterfly } from './insects';
-import { blossom, CENTRE, type Ctx, edged, foliage, oval, pin, type Ring, round } from './ring';
+import { blossom, CENTRE, type Ctx, foliage, oval, type Ring, round } from './ring';
 import { traffic } from './traffic';
 
 /** A white-eye, as green as the leaves. */
@@ -22,15 +22,21 @@ function bird(ctx: Ctx): void {
   fill(ctx, disc(25, -23, 1.7), '#ffffff');
   fill(ctx, shape('M36 -22L53 -15L37 -11Z'), '#4a3a34');
   line(ctx, shape('M-2 31V40M12 30V40'), '#4a3a34', 4);
-  rod(ctx, shape('M-40 44Q4 36 46 42'), '#8a5a48', 8, { shine: 0.35 });
 }
 
-/** Every roundabout needs a sign: this way out. */
+const SIGN = 74;
+
+/** Every roundabout needs one. */
 function sign(ctx: Ctx): void {
-  const board = shape('M-9 9L-9 -76H-24L0 -118L24 -76H9L9 9Q0 15 -9 9Z');
-  edged(ctx, board, '#123a6b');
-  puffy(ctx, board, '#2a76c9', 6, 0);
-  pin(ctx, '#123a6b');
+  rod(ctx, shape(`M${CENTRE} ${CENTRE}V${CENTRE + 142}`), '#a9b2bf', 10, { shine: 0.5 });
+  const board = disc(CENTRE, CENTRE, SIGN);
+  puffy(ctx, board, '#ffffff', 6, 0.3);
+  fill(ctx, disc(CENTRE, CENTRE, SIGN - 5), '#1f66c2');
+}
+
+/** This way out. */
+function arrow(ctx: Ctx): void {
+  fill(ctx, shape('M-10 46V-18H-31L0 -62L31 -18H10V46Q0 52 -10 46Z'), '#ffffff');
 }
 
 export const blossomRing: Ring = {
@@ -67,13 +73,14 @@ export const blossomRing: Ring = {
       ],
       oval,
     );
+    sign(ctx);
   },
   before: (ctx, kind) => blossom(ctx, 0.58 + kind * 0.06, kind === 1 ? '#ffffff' : '#ffeef3'),
   after: (ctx, kind) => blossom(ctx, 1.2, ['#ff7aa8', '#ff8fb6', '#f7679a'][kind] ?? '#ff7aa8'),
   last: (ctx) => blossom(ctx, 2, '#d4145a'),
   hour: bird,
-  seat: [-64, 0, 0.72],
-  hand: sign,
+  seat: [0, -SIGN - 17, 0.64, 30],
+  hand: arrow,
   handsOver: true,
   surprise: traffic,
   guide: (ctx, beat) => butterfly(ctx, '#3aa0e8', 0.35 + beat * 0.65),

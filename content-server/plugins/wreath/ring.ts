@@ -22,8 +22,11 @@ export interface Ring {
   readonly last: (ctx: Ctx) => void;
   /** The one creature inside the ring, upright. */
   readonly hour: (ctx: Ctx) => void;
-  /** How far from the middle it sits towards the hour (or away from it), how far below that, and how large it is there. */
-  readonly seat: readonly [out: number, down: number, size: number];
+  /**
+   * How far from the middle it sits towards the hour (or away from it), how far below that, how large it is there, and
+   * how far to the right of all that.
+   */
+  readonly seat: readonly [out: number, down: number, size: number, right?: number];
   /** Points from the middle at the hour; upwards as it's drawn, and no longer than `HAND`. */
   readonly hand?: (ctx: Ctx) => void;
   /** The hand lies above whoever sits there. */

@@ -4,7 +4,7 @@ import { at, shape } from '../kit/shapes';
 import type { Ctx } from './ring';
 import type { Surprise } from './surprise';
 
-const LANE = 128;
+const LANE = 146;
 const PETALS = 4;
 
 function drawPetal(ctx: Ctx, colour: string): void {
