@@ -22,6 +22,8 @@ const rings: Readonly<Record<string, Ring>> = { blossom: blossomRing, harvest, l
 
 /** Nothing of a minute's place lies further out. */
 const REACH = 56;
+/** Nothing of whoever sits in the ring lies further out. */
+const CREATURE = 76;
 const MINUTE = Math.PI / 30;
 /** How far from the middle the marks of the hours lie. */
 const MARKS = 122;
@@ -103,7 +105,7 @@ function drawHour(stage: Stage, ctx: Ctx, ring: Ring, now: Moment): void {
   // It looks at the middle, and is drawn looking to the right.
   const faces = x > 0 ? -1 : 1;
   const creature: Scene['creature'] = (left = 0, top = 0, lean = 0, wide = 1, tall = 1) =>
-    at(ctx, left, top, () => stage.part('hour', '', 56, ring.hour, ctx), lean, wide * 1.05, tall * 1.05);
+    at(ctx, left, top, () => stage.part('hour', '', CREATURE, ring.hour, ctx), lean, wide * 1.05, tall * 1.05);
   const { surprise, hand } = ring;
   const occasion = occasionOf(now, surprise.seed, surprise.seconds);
   const drawHand = () => {

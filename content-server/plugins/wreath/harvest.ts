@@ -1,42 +1,21 @@
 import { fill, line, outward, paper, puffy } from '../kit/materials';
 import { at, box, disc, shape, together } from '../kit/shapes';
 import { mooncake } from './mooncake';
-import { CENTRE, type Ctx, edged, oval, pin, type Ring } from './ring';
+import { piece, rabbitWithPiece } from './moonRabbit';
+import { CENTRE, type Ctx, oval, type Ring } from './ring';
 import { secondHelping } from './secondHelping';
 
-function rabbit(ctx: Ctx): void {
-  at(
-    ctx,
-    -4,
-    6,
-    () => {
-      puffy(ctx, shape('M-46 46C-60 8 -28 -12 2 -6C34 0 46 24 40 46Z'), '#ffffff', 12, 0.45);
-      puffy(ctx, disc(-48, 34, 13), '#ffffff', 6);
-      puffy(
-        ctx,
-        shape('M18 -40C8 -72 14 -96 22 -96C32 -96 34 -70 30 -42ZM36 -40C40 -70 54 -88 60 -84C68 -78 58 -54 46 -34Z'),
-        '#ffffff',
-        7,
-        0.35,
-      );
-      puffy(ctx, disc(32, -20, 27, 24), '#ffffff', 10, 0.35);
-      fill(ctx, together(disc(40, -24, 4), disc(57, -14, 3)), '#5a2a3a');
-      fill(ctx, disc(32, -10, 7, 4.6), 'rgba(255,140,160,.55)');
-    },
-    0,
-    0.62,
-  );
-}
-
-/** He held the knife. */
-function knife(ctx: Ctx): void {
-  const blade = shape('M-12 -34V-74C-12 -96 -3 -110 9 -120C13 -100 13 -66 12 -34Z');
-  const handle = box(-9, -34, 18, 47, 9);
-  edged(ctx, together(blade, handle), '#5a2418');
-  puffy(ctx, blade, '#f3f7fc', 5, 0);
-  puffy(ctx, handle, '#c8362a', 6, 0);
-  fill(ctx, box(-12, -40, 24, 9, 3), '#e8b23c');
-  pin(ctx, '#5a2418');
+/** Where his piece was, one looks through the moon at the night, and there lies the knife. */
+function gap(ctx: Ctx): void {
+  fill(ctx, piece, '#1f2350');
+  // The moon is thick, and sweet inside.
+  line(ctx, shape('M-46 -140L0 0L46 -140'), '#a8501c', 7);
+  line(ctx, shape('M-50 -140L0 4L50 -140'), '#fff0b0', 3);
+  const blade = shape('M-11 -74V-108C-11 -126 -3 -135 9 -143C12 -126 12 -104 11 -74Z');
+  const handle = box(-8, -76, 16, 44, 8);
+  fill(ctx, blade, '#f3f7fc');
+  fill(ctx, handle, '#f2543f');
+  fill(ctx, box(-12, -79, 24, 8, 3), '#ffd04a');
 }
 
 /** It hangs from the leaves, whichever way they grow. */
@@ -83,9 +62,9 @@ export const harvest: Ring = {
   before: (ctx, kind) => sprig(ctx, kind, '#b7cf6a', 3.4),
   after: (ctx, kind) => sprig(ctx, kind, kind === 2 ? '#ffa51a' : '#ff9412', 7.4),
   last: mooncake,
-  hour: rabbit,
-  seat: [-66, 0, 0.98],
-  hand: knife,
+  hour: rabbitWithPiece,
+  seat: [-66, 2, 1.08],
+  hand: gap,
   handsOver: true,
   surprise: secondHelping,
   guide: lantern,

@@ -49,7 +49,7 @@ export interface Ring {
 export const CENTRE = 240;
 export const MIDDLE = 168;
 /** How far the hand of the hour reaches. */
-export const HAND = 146;
+export const HAND = 152;
 
 /** A dark edge around a hand, so that it's one shape on every ground, and the pin that holds it. */
 export function edged(ctx: Ctx, outline: Path2D, colour: string): void {
