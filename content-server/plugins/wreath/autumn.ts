@@ -14,15 +14,22 @@ function mushroom(ctx: Ctx): void {
   line(ctx, shape('M-3 21Q0 24 4 21'), '#4a2a22', 2);
 }
 
-/** The finest acorn of them all, still on its twig. */
+/** The finest acorn of them all, still on its leaf. */
 function acorn(ctx: Ctx): void {
-  const twig = box(-6, -74, 12, 84, 6);
-  const nut = shape('M-19 -78C-20 -98 -8 -108 0 -120C8 -108 20 -98 19 -78Z');
-  const cup = shape('M-24 -78C-24 -56 24 -56 24 -78C14 -87 -14 -87 -24 -78Z');
-  edged(ctx, together(twig, nut, cup), '#3f2312');
-  puffy(ctx, twig, '#8a5a30', 4, 0);
-  puffy(ctx, nut, '#f0ae55', 8, 0);
-  puffy(ctx, cup, '#8a5a30', 6, 0);
+  const stalk = box(-6, -52, 12, 58, 6);
+  const nut = shape('M-31 -70C-33 -98 -16 -114 0 -128C16 -114 33 -98 31 -70Z');
+  const cup = shape('M-38 -68C-38 -34 38 -34 38 -68C24 -82 -24 -82 -38 -68Z');
+  edged(ctx, together(stalk, nut, cup), '#3f2312');
+  puffy(ctx, stalk, '#8a5a30', 4, 0);
+  puffy(ctx, nut, '#f0a848', 12, 0);
+  fill(ctx, disc(-12, -92, 5, 11, 0.3), 'rgba(255,246,214,.75)');
+  puffy(ctx, cup, '#8a5a30', 8, 0);
+  line(
+    ctx,
+    shape('M-26 -66L-12 -50M-10 -72L8 -46M8 -72L22 -52M26 -66L12 -50M10 -72L-8 -46M-8 -72L-22 -52'),
+    'rgba(60,30,14,.4)',
+    2.6,
+  );
   pin(ctx, '#3f2312');
 }
 

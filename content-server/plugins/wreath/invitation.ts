@@ -22,36 +22,39 @@ const SWAPS = 3;
 export const invitation: Surprise = {
   seed: 1183,
   seconds: 6,
-  paint({ ctx, time, luck, creature, part }) {
-    // It comes out from behind him, turns round and wants to see something.
+  paint({ ctx, time, luck, middle: [x, y], hand, creature, part }) {
+    // It comes out from behind him to the free place beside the hand, turns round and wants to see something.
     const away = during(time, 0.1, 5.9, 1);
     const back = during(time, 1, 5, 0.25) * 2 - 1;
     const reads = during(time, 2.2, 3.9, 0.2);
     const stretch = Math.round((0.5 + Math.sin(time * 8) * 0.5 * reads) * 4) / 4;
     const isRight = luck < 0.65 || time > SWAPS;
     const nod = swell(time, 3.9, 4.4) * 0.3 + (isRight ? 0 : Math.sin(time * 16) * 0.1 * reads);
-    const size = 1.35 * Math.min(1, away * 4);
+    const size = 2.2 * Math.min(1, away * 4);
+    const low = Math.sin(hand) < 0 ? -1 : 1;
+    const [doorX, doorY] = [x + Math.cos(hand) * 76 * low, y + Math.sin(hand) * 76 * low];
+    const side = doorX < 0 ? -1 : 1;
     at(
       ctx,
-      away * 78,
-      30,
+      away * doorX,
+      away * doorY + (1 - away) * 20,
       () => part(`doorman ${stretch}`, 40, (still) => snail(still, stretch)),
-      nod,
-      -size * (Math.abs(back) < 0.2 ? 0.2 : back),
+      nod * side,
+      -size * side * (Math.abs(back) < 0.2 ? 0.2 : back),
       size,
     );
     const shown = during(time, 1.7, 4.6, 0.35);
-    creature(0, swell(time, 1.2, 1.6) * -9, shown * 0.12 + Math.sin(time * 9) * 0.04 * reads);
+    creature(0, swell(time, 1.2, 1.6) * -9, shown * 0.12 * side + Math.sin(time * 9) * 0.04 * reads);
     const flip = luck < 0.65 ? 1 : Math.min(1, 0.1 + Math.abs(time - SWAPS) * 6);
     if (shown)
       at(
         ctx,
-        34 * shown,
-        2 - 10 * shown,
+        doorX * 0.5 * shown,
+        doorY * 0.5 * shown + 4,
         () => part(`card ${isRight}`, 28, (still) => drawCard(still, isRight)),
         0.12,
-        shown * 1.2 * flip,
-        shown * 1.2,
+        shown * 1.6 * flip,
+        shown * 1.6,
       );
   },
 };
