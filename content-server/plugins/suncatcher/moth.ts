@@ -1,29 +1,37 @@
 import { between, during, swell } from '../kit/act';
-import { mix } from '../kit/colour';
-import { fill, line, outward } from '../kit/materials';
+import { fill, line, outward, unit } from '../kit/materials';
 import { occasionOf } from '../kit/occasion';
-import { at, box, disc, polygon, shape, together } from '../kit/shapes';
+import { at, box, disc, moved, polygon, shape, together } from '../kit/shapes';
 import { swing } from '../kit/time';
-import { leaded, type Piece } from './glass';
+import { leaded, type Piece, sector } from './glass';
 import { type Pane, RIM } from './pane';
 
 type Ctx = CanvasRenderingContext2D;
 
 const LEAD = { colour: '#3a1c30', width: 5 };
+/** Where the window's frame begins. */
+const FRAME = 156;
 const FREE = { ...LEAD, width: 3.4, isFree: true };
 
 const foreWing = shape('M4 -84C22 -112 62 -128 84 -116C98 -106 92 -72 74 -56C56 -44 26 -46 4 -52Z');
 const hindWing = shape('M4 -62C30 -60 62 -52 66 -28C68 -4 46 12 30 6C16 2 8 -14 4 -34Z');
 
-/** Evening air: few large panes, and quiet lead. */
-function evening(low: number): readonly Piece[] {
-  // A red sun makes grey of blue, unless it's a strong one.
-  const air = (blue: string) => mix(blue, '#5a80ff', low * 0.7);
-  return [
-    [disc(0, 0, RIM), air('#7ba6f2')],
-    [shape('M-210 -50C-110 -110 40 -20 210 -92V210H-210Z'), air('#6a8eee')],
-    [shape('M-210 60C-80 -10 70 110 210 30V210H-210Z'), air('#5878e4')],
-  ];
+/** How wide and how high the small panes of an old window are. */
+const [WIDE, HIGH] = [68, 92];
+
+/** A window by night, in its wooden frame. */
+function night(): readonly Piece[] {
+  const pieces: Piece[] = [];
+  const blues = ['#2c4390', '#3a56a8', '#263a80', '#445fb4', '#30499a'];
+  for (let row = -5; row <= 5; row += 1)
+    for (let column = -3; column <= 3; column += 1) {
+      const [x, y] = [(column + (row % 2 ? 0.5 : 0)) * WIDE, (row * HIGH) / 2];
+      const pane = polygon([x, y - HIGH / 2], [x + WIDE / 2, y], [x, y + HIGH / 2], [x - WIDE / 2, y]);
+      pieces.push([pane, blues[(row * 3 + column * 2 + 50) % blues.length] ?? '#30499a']);
+    }
+  for (let part = 0; part < 12; part += 1)
+    pieces.push([sector(FRAME, RIM, (part - 0.5) / 12, (part + 0.5) / 12), part % 2 ? '#8a5434' : '#9c6440']);
+  return pieces;
 }
 
 /** One side of nineteen panes with the body. */
@@ -100,7 +108,7 @@ function drawLamp(ctx: Ctx): void {
   line(ctx, shape('M-12 -97H12M-12 -90H12'), LEAD.colour, 2.6);
 }
 
-const DASHES = 4.6;
+const DASHES = 6;
 /** When it hits the glass, in seconds. */
 const BUMPS = [1, 2.3] as const;
 /** From where it rests to the rim, and to the lamp, should that hang in its way. */
@@ -124,14 +132,32 @@ function drawKnock(ctx: Ctx, y: number, power: number): void {
   line(ctx, rays, '#fff6b0', 6);
 }
 
+/** The dust of its wings stays on the glass for a while. */
+function drawSmudge(ctx: Ctx): void {
+  ctx.scale(0.76, 0.76);
+  const wings = [-1, 1].flatMap((side) => [foreWing, hindWing].map((wing) => moved(wing, 0, 0, 0, side, 1)));
+  ctx.shadowColor = '#fff2cc';
+  ctx.shadowBlur = 7 * unit(ctx);
+  fill(ctx, together(...wings), 'rgba(255,242,204,.62)');
+  ctx.shadowColor = 'transparent';
+  ctx.globalCompositeOperation = 'destination-out';
+  for (const side of [-1, 1])
+    for (const [x, y, size] of [
+      [58, -86, 9],
+      [42, -20, 8],
+      [26, -64, 5],
+    ] as const)
+      fill(ctx, disc(side * x, y, size), 'rgba(0,0,0,.7)');
+}
+
 export const moth: Pane = {
   hooks: [
     [-84, -174],
     [84, -174],
   ],
   outline: disc(0, 0, RIM + 5),
-  glass(ctx, { low }) {
-    leaded(ctx, disc(0, 0, RIM), evening(low), { colour: '#3f55b0', width: 4 }, RIM);
+  glass(ctx) {
+    leaded(ctx, disc(0, 0, RIM), night(), { colour: '#1c1a3c', width: 5 }, RIM);
     line(ctx, disc(0, 0, RIM), LEAD.colour, 10);
   },
   marks: { radius: 174, quarter: '#ffd23c', hour: '#fff6dc' },
@@ -148,6 +174,8 @@ export const moth: Pane = {
     const reach = Math.cos(hour - minute) > 0.5 ? TO_LAMP : TO_RIM;
     const way = bumps.reduce((sum, bump) => sum + runAt(time - bump, reach), 0);
     const knock = bumps.reduce((sum, bump) => sum + swell(time, bump - 0.05, bump + 0.5), 0);
+    const smudge = during(time, BUMPS[1] - 0.02, DASHES, 0.6);
+    const backs = reach === TO_RIM ? 34 : 0;
     const dizzy = during(time, BUMPS[1], DASHES, 0.3) * Math.sin(time * 15) * 0.2;
     const eager = Math.max(stir, during(time, 0, DASHES, 0.3));
     const spread = 0.97 + swing(now, 2) * 0.03 - eager * (0.14 + 0.14 * swing(now, 0.25));
@@ -156,7 +184,13 @@ export const moth: Pane = {
       0,
       0,
       () => {
-        at(ctx, 0, way, () => figure('moth', 104, drawMoth, -62), dizzy, spread, 1 - knock * 0.1);
+        // It's still dizzy, and sees what it has done.
+        if (smudge) {
+          ctx.globalAlpha = smudge;
+          at(ctx, 0, -reach * 0.85, () => figure('smudge', 108, drawSmudge, -62));
+          ctx.globalAlpha = 1;
+        }
+        at(ctx, 0, way + smudge * backs, () => figure('moth', 104, drawMoth, -62), dizzy, spread, 1 - knock * 0.1);
         if (knock) drawKnock(ctx, -88 - reach, knock);
       },
       hour,
