@@ -1,4 +1,4 @@
-import { between } from '../kit/act';
+import { between, during } from '../kit/act';
 import { chance } from '../kit/chance';
 import { dot, downward, fill, inside, lifted, line, outward } from '../kit/materials';
 import { sinceOf } from '../kit/occasion';
@@ -37,8 +37,8 @@ const [FLOOR, CEILING] = [372, 70] as const;
 /** Where the two envoys meet. */
 const TABLE = 214;
 
-/** Seconds to the nearest full minute: negative before it. */
-const fromMinute = (time: number): number => ((time + 30) % 60) - 30;
+/** Seconds from the full minute that the talks aim at: negative before it, as they begin so early. */
+const fromMinute = (time: number): number => ((time + 36) % 60) - 36;
 
 /** The pools at both ends, which never lie quite still. */
 function pools(time: number): readonly Drop[] {
@@ -51,13 +51,13 @@ function pools(time: number): readonly Drop[] {
   });
 }
 
-/** Who is on the way by himself. Each minute it is somebody else, who takes his time. */
+/** Who is on the way by himself. Each minute it is somebody else, who leaves the room to the talks. */
 function wanderers(time: number): readonly Drop[] {
   const next = chance(Math.floor(time / 60) + 5);
   const second = time % 60;
   return [0, 1, 2].map((index) => {
     const rises = index !== 1;
-    const [start, long] = [2 + index * 9 + next() * 8, 21 + next() * 8];
+    const [start, long] = [2 + index * 6 + next() * 5, 15 + next() * 5];
     const way = between(second, start, start + long);
     const [x, size] = [240 + (next() - 0.5) * 52, 20 + next() * 12];
     const share = rises ? 1 - way : way;
@@ -65,21 +65,65 @@ function wanderers(time: number): readonly Drop[] {
   });
 }
 
+interface Envoy {
+  readonly side: 1 | -1;
+  readonly x: number;
+  readonly y: number;
+  /** 1 while they are one heart. */
+  readonly agreed: number;
+}
+
 /** One comes from above and one from below; at the full minute they become a heart, and then part as friends. */
-function envoys(time: number): readonly Drop[] {
-  const away = fromMinute(time);
-  const met = between(away, -24, -2) - between(away, 5, 28);
+function envoys(away: number): readonly Envoy[] {
+  const met = between(away, -36, -14) - between(away, 7, 24);
   const agreed = between(away, -2.5, 0.4) - between(away, 4, 7);
-  const beat = 1 + Math.max(0, Math.sin(away * Math.PI * 2)) * 0.08 * agreed;
-  return ([-1, 1] as const).flatMap((side) => {
+  return ([-1, 1] as const).map((side) => {
     const home = side < 0 ? FLOOR : CEILING;
-    const [x, y] = [240 + side * (10 + met * 14), TABLE + (home - TABLE) * (1 - met)];
-    return [
-      [x, y, 26 * beat],
-      [x - side * agreed * 13, y + agreed * 17, 20 * beat],
-      [x - side * agreed * 21, y + agreed * 35, 13 * beat],
-    ];
+    return { side, x: 240 + side * (10 + met * 26 - agreed * 12), y: TABLE + (home - TABLE) * (1 - met), agreed };
   });
+}
+
+const ARM = [0, 0.2, 0.4, 0.6, 0.8, 1] as const;
+
+/** What an envoy is made of, with the arm that he holds out before they agree. */
+function bodyOf({ side, x, y, agreed }: Envoy, away: number): readonly Drop[] {
+  const beat = 1 + Math.max(0, Math.sin(away * Math.PI * 2)) * 0.08 * agreed;
+  const reach = during(away, -8.4, -2.2, 0.9);
+  const shake = Math.sin((away + 8) * 5) * 9 * during(away, -7.4, -3, 0.4);
+  return [
+    [x, y, (23 + agreed * 3) * beat],
+    [x - side * agreed * 13, y + agreed * 17, 20 * beat],
+    [x - side * agreed * 21, y + agreed * 35, 13 * beat],
+    ...(reach ? ARM.map((joint) => [x - side * (14 + joint * 22 * reach), y + 9 + shake * joint, 5.5] as const) : []),
+  ];
+}
+
+const INK = '#4a1a44';
+
+/** `open` is how far the eyes are open, `aside` where they look, `talk` how far the mouth is open. */
+function drawFace(ctx: Ctx, x: number, y: number, open: number, aside: number, talk: number): void {
+  for (const side of [-1, 1]) {
+    const eye = x + side * 9;
+    if (open < 0.15) line(ctx, new Path2D(`M${eye - 5} ${y}q5 -6 10 0`), INK, 2.8);
+    else {
+      dot(ctx, eye, y, '#fffbe8', 6.6, 7.4 * open);
+      dot(ctx, eye + aside * 3, y, INK, 3.4, 3.8 * open);
+    }
+  }
+  if (talk > 0.1) dot(ctx, x + aside * 2, y + 12, INK, 3.6, 4.4 * talk);
+  else line(ctx, new Path2D(`M${x - 4 + aside * 2} ${y + 10}q4 4 8 0`), INK, 2.4);
+}
+
+/** They keep an eye on each other, talk in turn, and are happy once they agree. */
+function drawEnvoy(ctx: Ctx, { side, x, y, agreed }: Envoy, away: number): void {
+  const awake = during(away, -30, 17, 1.5);
+  if (!awake) return;
+  const isBlinking = (away + 60 + side) % 3.7 < 0.15;
+  const turn = Math.floor((away + 60) / 1.6) % 2 === (side < 0 ? 0 : 1);
+  const talk = turn ? Math.abs(Math.sin(away * 9)) * during(away, -15, -8.4, 0.4) : 0;
+  ctx.globalAlpha = awake;
+  drawFace(ctx, x, y - 5 + agreed * 3, isBlinking || agreed > 0.6 ? 0 : 1, -side, talk);
+  ctx.globalAlpha = 1;
 }
 
 /** Now and then somebody opens his eyes, to see how the talks are going. */
@@ -89,15 +133,8 @@ function look(ctx: Ctx, now: Moment, drops: readonly Drop[]): void {
   if (second === 0 || size === 0) return;
   const isBlinking = second > 2.1 && second < 2.25;
   const open = isBlinking ? 0.1 : between(second, 0, 0.5) - between(second, 2.9, 3.4);
-  const aside = (between(second, 0.7, 0.9) - 2 * between(second, 1.5, 1.7) + between(second, 2.3, 2.5)) * 3;
-  for (const side of [-1, 1]) {
-    const eye = x + side * size * 0.42;
-    if (open < 0.15) line(ctx, new Path2D(`M${eye - 5} ${y}q5 4 10 0`), '#5a1f4a', 2.6);
-    else {
-      dot(ctx, eye, y, '#fffbe8', 6.4, 7 * open);
-      dot(ctx, eye + aside, y, '#4a1a44', 3.2, 3.6 * open);
-    }
-  }
+  const aside = between(second, 0.7, 0.9) - 2 * between(second, 1.5, 1.7) + between(second, 2.3, 2.5);
+  drawFace(ctx, x, y - 4, open, aside, 0);
 }
 
 /** Pictures a second: what moves this slowly shows no step. */
@@ -146,16 +183,19 @@ export const lavaLamp: Life = {
   live({ ctx }, now) {
     const time = Math.floor(now.time * STEPS) / STEPS;
     const alone = wanderers(time);
-    if (time !== meltedAt) melt([...pools(time), ...alone, ...envoys(time)]);
+    const away = fromMinute(time);
+    const pair = envoys(away);
+    if (time !== meltedAt) melt([...pools(time), ...alone, ...pair.flatMap((envoy) => bodyOf(envoy, away))]);
     meltedAt = time;
     ctx.save();
     ctx.clip(glass);
     drawWax(ctx);
     look(ctx, now, alone);
+    for (const envoy of pair) drawEnvoy(ctx, envoy, away);
     ctx.restore();
   },
   front(ctx) {
     inside(ctx, glass, 'rgba(60,10,70,.6)', 22, -4, 0);
-    line(ctx, shape('M206 110L186 250C182 274 184 292 188 304'), 'rgba(255,255,255,.75)', 8);
+    line(ctx, shape('M196 110L177 250C173 274 177 294 182 306'), 'rgba(255,255,255,.75)', 6);
   },
 };
