@@ -57,7 +57,7 @@ function wanderers(time: number): readonly Drop[] {
   const second = time % 60;
   return [0, 1, 2].map((index) => {
     const rises = index !== 1;
-    const [start, long] = [2 + index * 6 + next() * 5, 15 + next() * 5];
+    const [start, long] = [10 + index * 4 + next() * 2, 13 + next() * 3];
     const way = between(second, start, start + long);
     const [x, size] = [240 + (next() - 0.5) * 52, 20 + next() * 12];
     const share = rises ? 1 - way : way;
@@ -116,7 +116,7 @@ function drawFace(ctx: Ctx, x: number, y: number, open: number, aside: number, t
 
 /** They keep an eye on each other, talk in turn, and are happy once they agree. */
 function drawEnvoy(ctx: Ctx, { side, x, y, agreed }: Envoy, away: number): void {
-  const awake = during(away, -30, 17, 1.5);
+  const awake = during(y, 108, 338, 16);
   if (!awake) return;
   const isBlinking = (away + 60 + side) % 3.7 < 0.15;
   const turn = Math.floor((away + 60) / 1.6) % 2 === (side < 0 ? 0 : 1);
