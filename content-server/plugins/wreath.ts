@@ -172,7 +172,7 @@ export default createClock({
           const change = changeOf(place, now);
           if (change === wanted) drawPlace(stage, still, ring, dark, place, change);
         }
-      const marks = stage.picture('marks', String(dark), (bare) => drawMarks(bare, ring.bead, dark));
+      const marks = stage.picture('marks', String(dark), (bare) => drawMarks(bare, ring.bead, ring.shines ? 0 : dark));
       still.drawImage(marks, 0, 0, EDGE, EDGE);
       ring.front?.(still);
       if (moving.length === 0) drawLast(stage, still, ring, now.minute);
