@@ -9,18 +9,7 @@ import { cycle, swing } from '../kit/time';
 import { drawCloud, lightCloud, RAIN } from './cumulus';
 import type { Ctx } from './ground';
 import { actor, changesOf, type Island, type Show } from './island';
-import { bankColour, sheep } from './sheep';
-
-const BANK = [
-  [36, 418, 24],
-  [446, 408, 26],
-  [84, 424, 38],
-  [400, 420, 40],
-  [140, 432, 40],
-  [342, 432, 40],
-  [206, 438, 42],
-  [276, 438, 42],
-] as const;
+import { flock } from './sheep';
 
 /** It always rains a little on the ground floor. */
 function drizzle({ stage, now }: Show): void {
@@ -58,7 +47,7 @@ function umbrella(show: Show): void {
   at(
     ctx,
     410,
-    392 - swell(beat, -1.6, 2) * 14,
+    384 - swell(beat, -1.6, 2) * 14,
     () => actor(show, 'umbrella', 92, drawUmbrella),
     0.14 + swing(now, 4) * 0.03 + shaking,
     0.84,
@@ -133,15 +122,8 @@ export const cloud: Island = {
   behind: orb,
   write,
   live(show) {
-    const { stage, now, light } = show;
     drizzle(show);
     umbrella(show);
-    sheep(show);
-    at(stage.ctx, swing(now, 8) * 5, swing(now, 4) * 3, () =>
-      stage.still('bank', light.key, (pen) => {
-        const colour = bankColour(light);
-        for (const [x, y, size] of BANK) puffy(pen, disc(x, y, size, size * 0.72), colour, 10, 0.16);
-      }),
-    );
+    flock(show);
   },
 };

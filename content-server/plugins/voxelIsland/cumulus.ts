@@ -26,12 +26,15 @@ const HEAPS = [
 /** What is dark in a cloud is the rain in it. */
 export const RAIN = '#1f2a80';
 
+/** White alone would be lost on a white desktop. */
+const EDGING = '#bcd4fb';
+
 const heaps = (less: number): Path2D => together(...HEAPS.map(([x, y, size]) => disc(x, y, size - less)));
 
 /** One large heap of white. */
 export function drawCloud(ctx: Ctx): void {
-  lifted(ctx, heaps(0), '#ffffff', 12, 0.25);
-  for (const [x, y, size] of HEAPS) puffy(ctx, disc(x, y, size), '#ffffff', 12, 0.12);
+  lifted(ctx, heaps(0), EDGING, 12, 0.25);
+  for (const [x, y, size] of HEAPS) puffy(ctx, disc(x, y, size), EDGING, 12, 0.12);
 }
 
 /** It is calm and bright where the numerals are, at every hour: in the evening somebody turns the light on inside. */

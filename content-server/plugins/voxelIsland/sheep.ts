@@ -1,74 +1,85 @@
-import { between, swell } from '../kit/act';
+import { during, swell } from '../kit/act';
 import { mix } from '../kit/colour';
-import { fill, puffy } from '../kit/materials';
+import { dot, fill, line, puffy } from '../kit/materials';
 import { occasionOf } from '../kit/occasion';
-import { at, disc, shape } from '../kit/shapes';
+import { at, disc, shape, together } from '../kit/shapes';
+import { swing } from '../kit/time';
 import type { Ctx, IslandLight } from './ground';
 import { actor, type Show } from './island';
 
-export const bankColour = ({ low, dark }: IslandLight): string =>
-  mix(mix('#f6f9ff', '#ffb9a8', low * 0.6), '#7787d8', dark * 0.9);
+const woolColour = ({ low, dark }: IslandLight): string =>
+  mix(mix('#e4edfd', '#ffc4b4', low * 0.6), '#8494e2', dark * 0.9);
 
-/** One of the heaps on the bank isn't cloud. It gets up, looks whether anybody noticed, and is cloud again. */
-export function sheep(show: Show): void {
-  const visit = occasionOf(show.now, 12, 5.2, 26);
-  if (!visit) return;
-  const { share, luck } = visit;
-  const { stage, light } = show;
-  const { ctx } = stage;
-  const up = between(share, 0.02, 0.16) * 0.45 + between(share, 0.26, 0.34) * 0.55 - between(share, 0.86, 0.98);
-  const chew = share > 0.42 && share < 0.78 ? Math.sin(share * 60) * 1.6 : 0;
-  const face = between(share, 0.24, 0.34) - between(share, 0.84, 0.9);
-  at(
-    ctx,
-    90,
-    414 - up * 42,
-    () => {
-      stage.part('wool', light.key, 56, (pen) => {
-        for (const [x, y, size] of WOOL) puffy(pen, disc(x, y, size), bankColour(light), 6, 0.12);
-      });
-      if (face <= 0) return;
-      at(
-        ctx,
-        6 + chew,
-        2 + (1 - face) * 14,
-        () => {
-          actor(show, 'sheep', 40, drawFace);
-          const shut = swell(share, 0.48, 0.52) + swell(share, 0.7, 0.74);
-          const aside = luck < 0.5 ? between(share, 0.56, 0.6) - between(share, 0.66, 0.7) : 0;
-          for (const x of [-8, 8]) {
-            fill(ctx, disc(x, -3, 5.4, 5.8 * (1 - shut)), '#ffffff');
-            fill(ctx, disc(x + aside * 2.4, -2.4, 2.6, 3 * (1 - shut)), '#1c1830');
-          }
-        },
-        0,
-        1,
-        face,
-      );
-    },
-    0,
-    0.4 + up * 1.1,
-  );
-}
-
-const WOOL = [
-  [-20, 10, 22],
-  [18, 12, 22],
-  [-12, -14, 18],
-  [12, -14, 18],
-  [0, 6, 24],
-  [0, -22, 14],
+/** Where they lie. The last one has the umbrella. */
+const FLOCK = [
+  [60, 424],
+  [148, 432],
+  [238, 426],
+  [328, 432],
+  [416, 424],
 ] as const;
 
-function drawFace(ctx: Ctx): void {
-  for (const side of [-1, 1]) puffy(ctx, disc(side * 23, -6, 10, 5.4, side * 0.35), '#4a4468', 3, 0.2);
-  puffy(ctx, shape('M-17 -12C-17 -22 17 -22 17 -12C18 2 12 22 0 22C-12 22 -18 2 -17 -12Z'), '#4a4468', 7, 0.25);
-  fill(ctx, disc(-4, 12, 1.6, 2.2), '#1c1830');
-  fill(ctx, disc(4, 12, 1.6, 2.2), '#1c1830');
+/** Seconds that one of them is up, and who it is all through a minute: somebody always looks twice. */
+const UP = 4;
+const TURNS = [2, 0, 3, 1, 4, 2, 0, 4, 3, 1, 1, 3, 0, 2, 4] as const;
+
+/** How far one of them has its head up, 0 to 1. */
+function awake({ now, beat }: Show, index: number): number {
+  // All of them hear the rain coming, one after the other.
+  const rain = during(beat, -1.8 + index * 0.22, 2 + index * 0.2, 0.3);
+  // Now and then they count themselves.
+  const count = occasionOf(now, 12, 4.6, 26);
+  const counted = count ? during(count.since, 0.3 + index * 0.5, 3.9 + index * 0.08, 0.28) : 0;
+  const time = (now.time + UP / 2) % 60;
+  const turn = TURNS[Math.floor(time / UP)] === index ? during(time % UP, 0.3, 3.7, 0.4) : 0;
+  return Math.max(rain, counted, turn);
+}
+
+/** The lower cloud is asleep, but for one. */
+export function flock(show: Show): void {
+  const { stage, now, light } = show;
+  const { ctx } = stage;
+  stage.still('flock', light.key, (pen) => {
+    const wool = woolColour(light);
+    for (const [x, y] of FLOCK)
+      for (const [aside, down, size] of WOOL) puffy(pen, disc(x + aside, y + down, size), wool, 8, 0.14);
+  });
+  for (const [index, [x, y]] of FLOCK.entries()) {
+    const up = awake(show, index);
+    const breath = swing(now, 4, index * 0.23) * 1.4 * (1 - up);
+    at(ctx, x, y + 10 + breath - up * 34, () => {
+      actor(show, up > 0.3 ? 'awake' : 'asleep', 44, (pen) => drawFace(pen, up > 0.3));
+      if (up <= 0.3) return;
+      const shut = swell(now.time % UP, 1.1, 1.3);
+      const aside = Math.sin(now.time * 1.6 + index) * 2;
+      for (const side of [-8, 8]) dot(ctx, side + aside, -2.6, '#1c1830', 3, 3.4 * (1 - shut));
+    });
+  }
+}
+
+/** One of them, from the back to the front. */
+const WOOL = [
+  [-30, -8, 20],
+  [30, -8, 20],
+  [0, -18, 24],
+  [-38, 12, 19],
+  [38, 12, 19],
+  [-18, 18, 22],
+  [18, 18, 22],
+  [0, 8, 28],
+] as const;
+
+function drawFace(ctx: Ctx, isAwake: boolean): void {
+  for (const side of [-1, 1])
+    puffy(ctx, disc(side * 24, isAwake ? -7 : -2, 11, 5.8, side * (isAwake ? 0.2 : 0.7)), '#4a4468', 3, 0.2);
+  puffy(ctx, shape('M-18 -12C-18 -23 18 -23 18 -12C19 2 13 23 0 23C-13 23 -19 2 -18 -12Z'), '#4a4468', 7, 0.25);
+  fill(ctx, together(disc(-4, 13, 1.6, 2.2), disc(4, 13, 1.6, 2.2)), '#1c1830');
+  if (isAwake) fill(ctx, together(disc(-8, -3, 6, 6.6), disc(8, -3, 6, 6.6)), '#ffffff');
+  else line(ctx, shape('M-13 -2Q-8 4 -3 -2M3 -2Q8 4 13 -2'), '#d9d4f4', 2.6);
   for (const [x, y, size] of [
-    [-8, -20, 8],
-    [7, -21, 8],
-    [0, -25, 9],
+    [-9, -20, 9],
+    [8, -21, 9],
+    [0, -25, 10],
   ] as const)
     puffy(ctx, disc(x, y, size), '#f8faff', 3, 0.1);
 }
