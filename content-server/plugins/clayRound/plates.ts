@@ -136,6 +136,26 @@ function boat(ctx: Ctx): void {
   for (const y of [-3, -43]) at(ctx, 0, y, () => duck(ctx, '#ffe04a', '#f7c52e'), -Math.PI / 2, 0.5);
 }
 
+/** Long enough to point out of the shade of the palm. */
+function surfboard(ctx: Ctx): void {
+  const board = shape('M0 -140C21 -112 27 -50 19 22Q0 34 -19 22C-27 -50 -21 -112 0 -140Z');
+  line(ctx, board, '#fffaf0', 9);
+  puffy(ctx, board, '#ee3f35', 8, 0.2);
+  line(ctx, shape('M0 -120V16'), '#fff6e6', 7);
+}
+
+function palm(ctx: Ctx): void {
+  for (let leaf = 0; leaf < 7; leaf += 1) {
+    const blade = shape('M0 -3C9 -14 28 -12 35 3C27 4 12 7 0 3Z');
+    at(ctx, 0, 0, () => puffy(ctx, blade, leaf % 2 ? '#3f9d4f' : '#5cb85c', 4, 0.3), leaf * 0.9);
+  }
+  for (const [x, y] of [
+    [-4, 3],
+    [4, -3],
+  ] as const)
+    puffy(ctx, disc(x, y, 5), '#7a4a2a', 3);
+}
+
 export const plates: Readonly<Record<string, Plate>> = {
   cheese: {
     paint(ctx) {
@@ -334,17 +354,7 @@ export const plates: Readonly<Record<string, Plate>> = {
       puffy(ctx, shore(117), '#f6dca0', 11, 0.2);
       speckle(ctx, 300, 0.1, 9);
     },
-    hub(ctx) {
-      for (let leaf = 0; leaf < 7; leaf += 1) {
-        const blade = shape('M0 -4C14 -20 42 -18 52 4C40 6 18 10 0 4Z');
-        at(ctx, 0, 0, () => puffy(ctx, blade, leaf % 2 ? '#3f9d4f' : '#5cb85c', 5, 0.3), leaf * 0.9);
-      }
-      for (const [x, y] of [
-        [-5, 4],
-        [6, -4],
-      ] as const)
-        puffy(ctx, disc(x, y, 7), '#7a4a2a', 4);
-    },
+    hub: palm,
     live(ctx, now) {
       for (const phase of [0, 0.5]) {
         const wash = cycle(now, 4, phase);
@@ -358,11 +368,16 @@ export const plates: Readonly<Record<string, Plate>> = {
     path: 164,
     isOutdoors: true,
     rim: corals,
-    night: (ctx, _, done) => glowing(ctx, done, 203, '#7df5ff', '#ff9fd8', '#ffe08a'),
-    hour(ctx) {
-      puffy(ctx, shape('M0 -120C22 -92 24 -30 14 6H-14C-24 -30 -22 -92 0 -120Z'), '#e2403a', 7, 0.4);
-      line(ctx, shape('M0 -104V-10'), '#fff3e0', 6);
+    night(ctx, hourHand, done) {
+      // The moon lies on the board.
+      ctx.save();
+      ctx.globalAlpha *= 0.7;
+      at(ctx, CENTRE, CENTRE, () => surfboard(ctx), hourHand);
+      at(ctx, CENTRE, CENTRE, () => palm(ctx));
+      ctx.restore();
+      glowing(ctx, done, 203, '#7df5ff', '#ff9fd8', '#ffe08a');
     },
+    hour: surfboard,
     surprise: looksLate,
   },
   ice: {

@@ -253,9 +253,10 @@ export const walkers: Readonly<Record<string, Walker>> = {
       const head = 41 + stir * 6;
       puffy(ctx, disc(head, 0, 15, 12), '#8fd48f', 7);
       sleepyEyes(ctx, head + 5, 7, stir);
-      puffy(ctx, disc(0, 0, 35, 29), '#2f8a5f', 12);
-      puffy(ctx, polygon([10, 0], [4, 11], [-10, 11], [-16, 0], [-10, -11], [4, -11]), '#c6b45a', 5, 0.1);
-      line(ctx, shape('M10 0H32M4 11L14 25M4 -11L14 -25M-10 11L-18 23M-10 -11L-18 -23M-16 0H-33'), '#1f6a48', 3);
+      line(ctx, disc(0, 0, 35, 29), '#2a6a4c', 5);
+      puffy(ctx, disc(0, 0, 35, 29), '#ffd982', 11, 0.2);
+      puffy(ctx, polygon([10, 0], [4, 11], [-10, 11], [-16, 0], [-10, -11], [4, -11]), '#e59a4a', 5, 0.1);
+      line(ctx, shape('M10 0H32M4 11L14 25M4 -11L14 -25M-10 11L-18 23M-10 -11L-18 -23M-16 0H-33'), '#b8702f', 3);
     },
   },
   penguin: {
