@@ -72,6 +72,13 @@ function asSeed(ctx: Ctx): void {
   eyes(ctx, 3, 6, 2.6);
 }
 
+/** Around a neck that heads right, one end over the shoulder. */
+export function drawScarf(ctx: Ctx): void {
+  const scarf = shape('M1 -17C-5 -6 -5 6 1 17M-3 8L-20 13');
+  line(ctx, scarf, '#a82c24', 11);
+  line(ctx, scarf, '#f2523d', 8);
+}
+
 export const walkers: Readonly<Record<string, Walker>> = {
   mouse: {
     facesOut: true,
@@ -274,7 +281,8 @@ export const walkers: Readonly<Record<string, Walker>> = {
       puffy(ctx, shape(`M47 ${-5 + look}L60 ${look}L47 ${5 + look}Z`), '#f2a03c', 3);
       fill(ctx, together(disc(37, look - 9, 6), disc(37, look + 9, 6)), '#ffffff');
       fill(ctx, together(disc(39, look - 9, 3), disc(39, look + 9, 3)), '#22151f');
-      line(ctx, shape('M14 -16C9 -6 9 6 14 16'), '#e5533d', 8);
+      // Lying flat he can't look after his scarf.
+      if (act < 1) at(ctx, 14, 0, () => drawScarf(ctx));
     },
   },
 };

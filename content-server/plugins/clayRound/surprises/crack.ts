@@ -3,59 +3,125 @@ import { fill, line, puffy } from '../../kit/materials';
 import { at, disc, shape, together } from '../../kit/shapes';
 import { CENTRE } from '../round';
 import type { Surprise } from '../surprise';
+import { drawScarf } from '../walkers';
 
-const FEET = 100;
-/** From his feet on, along the ice. */
-const CRACK = shape('M0 0L16 -9L27 5L45 -5L58 8L74 -3L88 6M27 5L33 18M58 8L60 -9');
-const LONG = 130;
+type Ctx = CanvasRenderingContext2D;
+type Point = readonly [x: number, y: number];
+
+/** From his feet to the hole. */
+const CRACK = shape('M0 0L-9 13L6 24L-4 38L8 50L0 66');
+const LONG = 96;
+/** How far out his feet and his neck are, the hole, and how far beside him that is, in radians. */
+const [FEET, NECK, HOLE, BESIDE] = [94, 150, 86, 0.78];
+/** When he lies flat, the fish has the scarf, is back in the water with it, and has to give it back. */
+const [FLAT, BITE, BACK, THROWN, CAUGHT] = [0.7, 2.1, 2.7, 4.8, 5.15] as const;
+
+const onRound = (angle: number, radius: number): Point => [
+  CENTRE + Math.sin(angle) * radius,
+  CENTRE - Math.cos(angle) * radius,
+];
+
+const way = (from: Point, to: Point, share: number): Point => [
+  from[0] + (to[0] - from[0]) * share,
+  from[1] + (to[1] - from[1]) * share,
+];
 
 /** From above, its mouth up. */
-function drawFish(ctx: CanvasRenderingContext2D): void {
-  puffy(ctx, shape('M0 -17C11 -13 14 0 9 12H-9C-14 0 -11 -13 0 -17Z'), '#ff9a3d', 6, 0.2);
-  fill(ctx, together(disc(-7, -5, 4.2), disc(7, -5, 4.2)), '#ffffff');
-  fill(ctx, together(disc(-7, -6, 2.2), disc(7, -6, 2.2)), '#22151f');
-  fill(ctx, disc(0, -14, 3), '#a8431a');
+function drawFish(ctx: Ctx, isDressed: boolean): void {
+  puffy(ctx, shape('M0 20C6 26 12 36 15 40C6 42 3 39 0 35C-3 39 -6 42 -15 40C-12 36 -6 26 0 20Z'), '#f2902c', 4, 0.2);
+  puffy(ctx, together(disc(-18, 4, 9, 5, -0.7), disc(18, 4, 9, 5, 0.7)), '#f2902c', 4, 0.2);
+  puffy(
+    ctx,
+    shape('M0 -32C15 -28 22 -8 16 6C12 18 5 26 0 28C-5 26 -12 18 -16 6C-22 -8 -15 -28 0 -32Z'),
+    '#ffc23a',
+    9,
+    0.2,
+  );
+  fill(ctx, together(disc(-11, -13, 7), disc(11, -13, 7)), '#ffffff');
+  fill(ctx, together(disc(-10, -15, 3.6), disc(10, -15, 3.6)), '#22151f');
+  fill(ctx, disc(0, -28, 5, 3.6), '#a8431a');
+  if (isDressed) at(ctx, 0, 4, () => drawScarf(ctx), -Math.PI / 2, 1.05);
 }
 
-/** The ice cracks. He makes himself wide and waits for it to freeze again, whoever looks out. */
+function drawRibbon(ctx: Ctx): void {
+  const ribbon = shape('M0 0C10 -9 16 9 26 0S42 -8 50 0');
+  line(ctx, ribbon, '#a82c24', 11);
+  line(ctx, ribbon, '#f2523d', 8);
+}
+
+/** The ice cracks. He makes himself wide and holds still, whoever comes for his scarf. It suits neither of them. */
 export const holdsStill: Surprise = {
   seed: 216,
   seconds: 6,
-  bearing: ({ time }) => ({ act: during(time, 0.5, 5.7, 0.2) }),
+  bearing: ({ time }) => ({ act: during(time, 0.4, 5.8, 0.2) }),
   under({ ctx, time, place, hour, figure }) {
-    const runs = between(time, 0.3, 1.3);
-    const frozen = between(time, 4.6, 5.8);
+    const runs = between(time, 0.3, 1.1);
     if (!runs) return;
     // Away from the gap that tells the hour.
     const side = Math.sin(hour - place) > 0 ? -1 : 1;
-    ctx.globalAlpha = 1 - frozen;
+    const feet = onRound(place, FEET);
+    const hole = onRound(place + side * BESIDE, HOLE);
+    const open = during(time, 1, 5.9, 0.3);
+    ctx.globalAlpha = 1 - between(time, 5.1, 5.9);
     at(
       ctx,
-      CENTRE + Math.sin(place) * FEET,
-      CENTRE - Math.cos(place) * FEET,
+      ...feet,
       () => {
         ctx.setLineDash([LONG * runs, LONG * 2]);
         line(ctx, CRACK, '#ffffff', 9);
         line(ctx, CRACK, '#2f7fb4', 2 + runs * 3);
         ctx.setLineDash([]);
-        const up = during(time, 2, 4.3, 0.25);
-        if (up)
-          at(
-            ctx,
-            58,
-            4,
-            () => {
-              fill(ctx, disc(0, 0, 20), '#ffffff');
-              fill(ctx, disc(0, 0, 17), '#2f7fb4');
-              at(ctx, 0, 0, () => figure('fish', 22, drawFish), -Math.PI / 2 + Math.sin(time * 4) * 0.25);
-            },
-            0,
-            up,
-          );
       },
-      place + side * 0.5 + (side > 0 ? 0.35 : Math.PI - 0.35),
-      1,
+      Math.atan2(hole[1] - feet[1], hole[0] - feet[0]) - Math.PI / 2,
     );
     ctx.globalAlpha = 1;
+    if (!open) return;
+    at(
+      ctx,
+      ...hole,
+      () => {
+        fill(ctx, disc(0, 0, 41), '#ffffff');
+        fill(ctx, disc(0, 0, 37), '#2f7fb4');
+        fill(ctx, disc(0, 5, 31, 28), '#4a9fd2');
+      },
+      0,
+      open,
+    );
+    const neck = onRound(place, NECK);
+    const isDressed = time > BACK && time < THROWN;
+    const up = during(time, 1.2, BACK + 0.3, 0.25) + during(time, 3.1, 5.5, 0.25);
+    if (!up) return;
+    const leap = during(time, BITE - 0.3, BACK, 0.3);
+    const [x, y] = way(hole, neck, leap * 0.5);
+    at(
+      ctx,
+      x,
+      y,
+      () => figure(`fish ${isDressed}`, 48, (pen) => drawFish(pen, isDressed)),
+      Math.atan2(neck[1] - hole[1], neck[0] - hole[0]) + Math.PI / 2 + Math.sin(time * 7) * 0.16 * (1 - leap),
+      up * (1 + leap * 0.15),
+    );
+  },
+  over({ ctx, time, place, hour, figure }) {
+    if (time < FLAT - 0.2 || time > 5.7) return;
+    const neck = onRound(place, NECK);
+    if (time < BITE || time > CAUGHT) {
+      at(ctx, ...neck, () => figure('scarf', 30, drawScarf), place - Math.PI / 2, 1.12);
+      return;
+    }
+    const side = Math.sin(hour - place) > 0 ? -1 : 1;
+    const hole = onRound(place + side * BESIDE, HOLE);
+    const gone = between(time, BITE, BACK);
+    const back = between(time, THROWN, CAUGHT);
+    if (gone === 1 && !back) return;
+    const [x, y] = way(neck, hole, back ? 1 - back : gone * 0.7 + 0.1);
+    at(
+      ctx,
+      x,
+      y,
+      () => figure('ribbon', 60, drawRibbon),
+      Math.atan2(neck[1] - hole[1], neck[0] - hole[0]) + back * 2,
+      1 - gone * 0.3 * (1 - back),
+    );
   },
 };
