@@ -3,6 +3,7 @@ import { crumbs } from './clayRound/rims';
 import { around, CENTRE } from './clayRound/round';
 import type { Scene } from './clayRound/surprise';
 import { walkers } from './clayRound/walkers';
+import { during } from './kit/act';
 import { createClock, variantOf } from './kit/clock';
 import { lighter, mix } from './kit/colour';
 import { lightHour, tinted } from './kit/daylight';
@@ -103,12 +104,12 @@ export default createClock({
       // Who tells the minute keeps some colour of its own in the dark.
       tinted(pen, lighter(mix(near, far, 0.3), dark * 0.6));
     };
-    plate.live?.(ctx, now, place);
+    const { surprise } = plate;
+    const occasion = occasionOf(now, surprise.seed, surprise.seconds);
+    plate.live?.(ctx, now, place, occasion ? during(occasion.since, 0, surprise.seconds, 0.3) : 0);
     if (plate.crumbs && now.minute > 0 && now.settle < 1)
       crumbs(ctx, place, (now.turn + now.settle * 2) / 3, plate.crumbs);
 
-    const { surprise } = plate;
-    const occasion = occasionOf(now, surprise.seed, surprise.seconds);
     const event: Scene | null = occasion && {
       ctx,
       time: occasion.since,

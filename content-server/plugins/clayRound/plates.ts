@@ -6,6 +6,7 @@ import type { Stage } from '../kit/stage';
 import { cycle, type Moment } from '../kit/time';
 import { bitten, broken, corals, floe, flowers, glowing, mushrooms, petals, type Rim } from './rims';
 import { around, CENTRE } from './round';
+import { snore } from './snore';
 import { drawSprinkle, sprinkles } from './sprinkles';
 import type { Surprise } from './surprise';
 import { counts } from './surprises/counting';
@@ -41,8 +42,8 @@ export interface Plate {
   readonly night?: (ctx: Ctx, hourHand: number, done: number, stage: Stage) => void;
   /** What happens now and then. */
   readonly surprise: Surprise;
-  /** What moves all the time; the walker stands at `angle`. */
-  readonly live?: (ctx: Ctx, now: Moment, angle: number) => void;
+  /** What moves all the time; the walker stands at `angle`, and a surprise keeps it busy, 0 to 1. */
+  readonly live?: (ctx: Ctx, now: Moment, angle: number, busy: number) => void;
 }
 
 /** A waterline that no compass drew. */
@@ -94,22 +95,22 @@ function dryCrack(ctx: Ctx): void {
   line(ctx, shape('M-25 -118L-36 -134L-38 -156M20 -96L30 -116L31 -134M-8 -52L-17 -66'), '#7a4726', 3);
   const crack = polygon(
     [0, 14],
-    [-7, -18],
-    [-5, -34],
-    [-15, -70],
-    [-12, -84],
-    [-25, -122],
-    [-22, -138],
+    [-13, -20],
+    [-11, -38],
+    [-21, -70],
+    [-19, -86],
+    [-29, -122],
+    [-26, -138],
     [-34, -176],
     [-30, -190],
     [0, -194],
     [32, -189],
-    [27, -164],
-    [30, -150],
-    [17, -108],
-    [19, -92],
-    [8, -46],
-    [9, -30],
+    [28, -164],
+    [31, -150],
+    [24, -108],
+    [26, -92],
+    [14, -46],
+    [15, -28],
   );
   wedge(ctx, crack, '#2b140c', '#f8dca8');
 }
@@ -295,6 +296,7 @@ export const plates: Readonly<Record<string, Plate>> = {
     rim: mushrooms,
     night: (ctx, _, done) => glowing(ctx, done, 201, '#7dffd0', '#8ff0ff'),
     hour: dryCrack,
+    live: snore,
     surprise: naps,
   },
   sunflower: {

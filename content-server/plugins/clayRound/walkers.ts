@@ -79,6 +79,22 @@ export function drawScarf(ctx: Ctx): void {
   line(ctx, scarf, '#f2523d', 8);
 }
 
+/** From the middle of the coat, row by row. */
+const SPIKES = [
+  [18, -9],
+  [18, 9],
+  [13, -20],
+  [13, 20],
+  [12, 0],
+  [3, -11],
+  [3, 11],
+  [-2, -23],
+  [-2, 23],
+  [-6, 0],
+  [-12, -12],
+  [-12, 12],
+] as const;
+
 export const walkers: Readonly<Record<string, Walker>> = {
   mouse: {
     facesOut: true,
@@ -155,39 +171,41 @@ export const walkers: Readonly<Record<string, Walker>> = {
   hedgehog: {
     size: 1.34,
     paint(ctx, { beat, step, stir, act }) {
-      for (const side of [-1, 1])
-        for (const x of [-18, 12])
-          fill(ctx, disc(x + wave(step, 2, side / 4 + x / 60) * 6, side * (30 - act * 9), 8, 6), '#f0d2a8');
+      const breath = wave(beat) * (1 + act * 1.2) * (1 - stir);
+      const away = 1 - act;
+      for (const side of [-1, 1]) {
+        puffy(ctx, disc(-22 + wave(step, 2, side / 4) * 5, side * (33 - act * 14), 9, 6), '#f6c9a0', 3, 0.2);
+        puffy(ctx, disc(17 + wave(step, 2, 0.5 + side / 4) * 6, side * (30 - act * 16), 10, 7), '#f6c9a0', 4, 0.2);
+      }
       // Rolled up, only the tip of his nose looks out.
-      const sniff = stir * 4 - act * 18;
-      const breath = wave(beat) * (1.1 + act * 1.2) * (1 - stir);
-      puffy(ctx, disc(26 + sniff, 0, 22, 16), '#f0d2a8', 8);
-      sleepyEyes(ctx, 35 + sniff, 8, stir, 3.4);
-      fill(ctx, disc(49 + sniff, 0, 5.5), '#2b1a20');
+      const face = 19 + stir * 3 - act * 17;
+      puffy(ctx, together(disc(face - 5, -20 * away, 8), disc(face - 5, 20 * away, 8)), '#c98a62', 4, 0.2);
       puffy(
         ctx,
-        blob(-6, 0, 30, (index) => (index % 2 ? 27 : 37) + breath),
-        '#5f3d2b',
-        9,
+        shape(
+          `M${face - 22} 0C${face - 20} -32 ${face + 12} -29 ${face + 21} -10Q${face + 35} -6 ${face + 35} 0T${face + 21} 10C${face + 12} 29 ${face - 20} 32 ${face - 22} 0Z`,
+        ),
+        '#ffe6c2',
+        8,
       );
+      fill(ctx, together(disc(face + 5, -18, 5.5, 4.5), disc(face + 5, 18, 5.5, 4.5)), '#ffb49a');
+      sleepyEyes(ctx, face + 13, 10, stir, 4.4);
+      fill(ctx, disc(face + 33, 0, 6.5), '#2b1a20');
+      const coat = act * 10 - 18;
+      puffy(
+        ctx,
+        blob(coat, 0, 36, (index) => (index % 2 ? 25 : 35) + act * 4 + breath),
+        '#6b4534',
+        8,
+      );
+      // They all point away from his nose.
       const spikes = new Path2D();
-      for (const [x, y] of [
-        [-20, -10],
-        [-20, 10],
-        [-4, -16],
-        [-4, 0],
-        [-4, 16],
-        [12, -9],
-        [12, 9],
-        [-28, 0],
-      ] as const)
-        spikes.addPath(shape(`M${x} ${y}l-9 0`));
-      line(ctx, spikes, '#dcb383', 3.5);
-      if (stir || act) return;
-      // He snores.
-      const bubble = disc(52 + beat * 5, -3, 1.5 + beat * 8);
-      fill(ctx, bubble, 'rgba(236,248,255,.72)');
-      line(ctx, bubble, '#a9cfe6', 1.6);
+      for (const [x, y] of SPIKES) {
+        const long = 11 / Math.hypot(x - 30, y);
+        spikes.moveTo(coat + x, y);
+        spikes.lineTo(coat + x + (x - 30) * long, y + y * long);
+      }
+      line(ctx, spikes, '#e8c596', 2.6);
     },
   },
   bee: {

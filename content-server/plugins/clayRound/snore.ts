@@ -1,0 +1,38 @@
+import { fill, line } from '../kit/materials';
+import { disc } from '../kit/shapes';
+import { type Moment, swing } from '../kit/time';
+import { CENTRE } from './round';
+
+/** Where his nose is. */
+const [OUT, AHEAD] = [161, 83];
+/** When the bubble begins to grow, and when it bursts: it wakes him in time for his step. */
+const [FROM, BURST, DRY] = [3.4, 58, 58.6];
+
+/** He sleeps until his bubble bursts, once a minute, or until he has something better to do. */
+export function snore(ctx: CanvasRenderingContext2D, now: Moment, angle: number, busy: number): void {
+  const second = now.time % 60;
+  if (second < FROM || second > DRY || busy === 1) return;
+  const grown = Math.min(1, (second - FROM) / (BURST - FROM));
+  const size = Math.min(1, second - FROM) * (1 - busy) * (8 + grown * 10 + swing(now, 2) * 3.5 * (1 - grown * 0.4));
+  const ahead = AHEAD + size;
+  const x = CENTRE + Math.sin(angle) * OUT + Math.cos(angle) * ahead;
+  const y = CENTRE - Math.cos(angle) * OUT + Math.sin(angle) * ahead;
+  if (second < BURST) {
+    const bubble = disc(x, y, size);
+    fill(ctx, bubble, 'rgba(226,244,255,.78)');
+    line(ctx, bubble, '#8fc4e4', 2.4);
+    fill(ctx, disc(x - size * 0.36, y - size * 0.4, size * 0.26), '#ffffff');
+    return;
+  }
+  const burst = (second - BURST) / (DRY - BURST);
+  ctx.globalAlpha = 1 - burst;
+  for (let drop = 0; drop < 8; drop += 1) {
+    const way = (drop / 8) * Math.PI * 2;
+    const [near, far] = [size * (0.9 + burst * 0.5), size * (1.2 + burst * 0.9)];
+    const ray = new Path2D();
+    ray.moveTo(x + Math.cos(way) * near, y + Math.sin(way) * near);
+    ray.lineTo(x + Math.cos(way) * far, y + Math.sin(way) * far);
+    line(ctx, ray, '#f2fbff', 4);
+  }
+  ctx.globalAlpha = 1;
+}
