@@ -1,7 +1,7 @@
 import { type Plate, plates } from './clayRound/plates';
 import { crumbs } from './clayRound/rims';
 import { around, CENTRE } from './clayRound/round';
-import type { Scene } from './clayRound/surprise';
+import type { Figure, Scene } from './clayRound/surprise';
 import { walkers } from './clayRound/walkers';
 import { during } from './kit/act';
 import { createClock, variantOf } from './kit/clock';
@@ -106,7 +106,10 @@ export default createClock({
     };
     const { surprise } = plate;
     const occasion = occasionOf(now, surprise.seed, surprise.seconds);
-    plate.live?.(ctx, now, place, occasion ? during(occasion.since, 0, surprise.seconds, 0.3) : 0);
+    const figure: Figure = (name, reach, paint) =>
+      stage.part(name, String(hour), reach, (pen) => lit(pen, () => paint(pen)));
+    const busy = occasion ? during(occasion.since, 0, surprise.seconds, 0.3) : 0;
+    plate.live?.({ ctx, now, place, busy, figure });
     if (plate.crumbs && now.minute > 0 && now.settle < 1)
       crumbs(ctx, place, (now.turn + now.settle * 2) / 3, plate.crumbs);
 
@@ -116,7 +119,7 @@ export default createClock({
       luck: occasion.luck,
       place,
       hour: now.hourHand,
-      figure: (name, reach, paint) => stage.part(name, String(hour), reach, (pen) => lit(pen, () => paint(pen))),
+      figure,
     };
     if (event) surprise.under?.(event);
     const isBusy = now.notice > 0 || now.settle < 0.7;

@@ -3,12 +3,13 @@ import { glow } from '../kit/fairyLights';
 import { downward, fill, inside, line, outward, puffy, speckle } from '../kit/materials';
 import { at, blob, box, disc, moved, polygon, shape, together } from '../kit/shapes';
 import type { Stage } from '../kit/stage';
-import { cycle, type Moment } from '../kit/time';
+import { cycle } from '../kit/time';
+import { drawFile } from './ducklings';
 import { bitten, broken, corals, floe, flowers, glowing, mushrooms, petals, type Rim } from './rims';
 import { around, CENTRE } from './round';
 import { snore } from './snore';
 import { drawSprinkle, sprinkles } from './sprinkles';
-import type { Surprise } from './surprise';
+import type { Life, Surprise } from './surprise';
 import { counts } from './surprises/counting';
 import { looksLate } from './surprises/crab';
 import { holdsStill } from './surprises/crack';
@@ -17,7 +18,7 @@ import { naps } from './surprises/nap';
 import { nibbles } from './surprises/nibble';
 import { delivers } from './surprises/parcel';
 import { playsSeed } from './surprises/seed';
-import { duck } from './walkers';
+import { drawDuckling } from './walkers';
 
 type Ctx = CanvasRenderingContext2D;
 
@@ -42,8 +43,8 @@ export interface Plate {
   readonly night?: (ctx: Ctx, hourHand: number, done: number, stage: Stage) => void;
   /** What happens now and then. */
   readonly surprise: Surprise;
-  /** What moves all the time; the walker stands at `angle`, and a surprise keeps it busy, 0 to 1. */
-  readonly live?: (ctx: Ctx, now: Moment, angle: number, busy: number) => void;
+  /** What moves all the time. */
+  readonly live?: (life: Life) => void;
 }
 
 /** A waterline that no compass drew. */
@@ -126,7 +127,7 @@ function honeycomb(ctx: Ctx): void {
   });
 }
 
-/** The little ones go by boat. */
+/** Two of the little ones go by boat. */
 function boat(ctx: Ctx): void {
   const hull = shape('M-24 36C-38 2 -36 -64 0 -146C36 -64 38 2 24 36Q0 46 -24 36Z');
   puffy(ctx, hull, '#e8432f', 11, 0.4);
@@ -134,7 +135,7 @@ function boat(ctx: Ctx): void {
   fill(ctx, deck, '#8f4a2e');
   line(ctx, deck, '#fff0d6', 4);
   inside(ctx, deck, 'rgba(90,30,20,.5)', 8, 2, 5);
-  for (const y of [-3, -43]) at(ctx, 0, y, () => duck(ctx, '#ffe04a', '#f7c52e'), -Math.PI / 2, 0.5);
+  for (const y of [-3, -43]) at(ctx, 0, y, () => drawDuckling(ctx), -Math.PI / 2, 0.5);
 }
 
 /** Long enough to point out of the shade of the palm. */
@@ -198,13 +199,15 @@ export const plates: Readonly<Record<string, Plate>> = {
         puffy(ctx, disc(x, y - 26, 6, 13), '#8a5a33', 4, 0.2);
       });
     },
-    live(ctx, now, angle) {
+    live(life) {
+      const { ctx, now, place } = life;
       for (const phase of [0, 0.5]) {
         const spread = cycle(now, 4, phase);
         ctx.globalAlpha = (1 - spread) * 0.6;
-        line(ctx, disc(CENTRE + Math.sin(angle) * 146, CENTRE - Math.cos(angle) * 146, 24 + spread * 34), '#ffffff', 3);
+        line(ctx, disc(CENTRE + Math.sin(place) * 146, CENTRE - Math.cos(place) * 146, 24 + spread * 34), '#ffffff', 3);
       }
       ctx.globalAlpha = 1;
+      drawFile(life);
     },
     mark(ctx, hour) {
       const size = hour % 3 ? 11 : 17;
@@ -357,7 +360,7 @@ export const plates: Readonly<Record<string, Plate>> = {
       speckle(ctx, 300, 0.1, 9);
     },
     hub: palm,
-    live(ctx, now) {
+    live({ ctx, now }) {
       for (const phase of [0, 0.5]) {
         const wash = cycle(now, 4, phase);
         ctx.globalAlpha = Math.sin(wash * Math.PI) * 0.7;

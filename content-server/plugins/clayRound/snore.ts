@@ -1,7 +1,8 @@
 import { fill, line } from '../kit/materials';
 import { disc } from '../kit/shapes';
-import { type Moment, swing } from '../kit/time';
+import { swing } from '../kit/time';
 import { CENTRE } from './round';
+import type { Life } from './surprise';
 
 /** Where his nose is. */
 const [OUT, AHEAD] = [161, 83];
@@ -9,14 +10,14 @@ const [OUT, AHEAD] = [161, 83];
 const [FROM, BURST, DRY] = [3.4, 58, 58.6];
 
 /** He sleeps until his bubble bursts, once a minute, or until he has something better to do. */
-export function snore(ctx: CanvasRenderingContext2D, now: Moment, angle: number, busy: number): void {
+export function snore({ ctx, now, place, busy }: Life): void {
   const second = now.time % 60;
   if (second < FROM || second > DRY || busy === 1) return;
   const grown = Math.min(1, (second - FROM) / (BURST - FROM));
   const size = Math.min(1, second - FROM) * (1 - busy) * (8 + grown * 10 + swing(now, 2) * 3.5 * (1 - grown * 0.4));
   const ahead = AHEAD + size;
-  const x = CENTRE + Math.sin(angle) * OUT + Math.cos(angle) * ahead;
-  const y = CENTRE - Math.cos(angle) * OUT + Math.sin(angle) * ahead;
+  const x = CENTRE + Math.sin(place) * OUT + Math.cos(place) * ahead;
+  const y = CENTRE - Math.cos(place) * OUT + Math.sin(place) * ahead;
   if (second < BURST) {
     const bubble = disc(x, y, size);
     fill(ctx, bubble, 'rgba(226,244,255,.78)');

@@ -1,3 +1,5 @@
+import type { Moment } from '../kit/time';
+
 type Ctx = CanvasRenderingContext2D;
 
 /** What a surprise makes of the walker; at its start and its end all of it is 0. */
@@ -13,6 +15,19 @@ export interface Bearing {
   readonly act?: number;
 }
 
+/** Draws a figure in the light of the hour; nothing of it lies further out than `reach`. */
+export type Figure = (name: string, reach: number, paint: (ctx: Ctx) => void) => void;
+
+export interface Life {
+  readonly ctx: Ctx;
+  readonly now: Moment;
+  /** Where the walker stands, in radians. */
+  readonly place: number;
+  /** How much a surprise keeps it busy, 0 to 1. */
+  readonly busy: number;
+  readonly figure: Figure;
+}
+
 export interface Scene {
   readonly ctx: Ctx;
   /** Seconds since it began. */
@@ -22,8 +37,7 @@ export interface Scene {
   /** Where the minute and the hour stand, in radians. */
   readonly place: number;
   readonly hour: number;
-  /** Draws a figure in the light of the hour; nothing of it lies further out than `reach`. */
-  readonly figure: (name: string, reach: number, paint: (ctx: Ctx) => void) => void;
+  readonly figure: Figure;
 }
 
 /** What happens on a plate when nobody expects it. */

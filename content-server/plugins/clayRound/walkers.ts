@@ -1,4 +1,3 @@
-import { lighter } from '../kit/colour';
 import { fill, line, puffy } from '../kit/materials';
 import { wave } from '../kit/poses';
 import { at, blob, disc, polygon, shape, together } from '../kit/shapes';
@@ -43,26 +42,45 @@ function sleepyEyes(ctx: Ctx, x: number, apart: number, stir: number, size = 3):
     );
 }
 
-export function duck(ctx: Ctx, colour: string, wings: string, flap = 0): void {
-  const body = shape('M-52 0C-40 -6 -32 -24 -6 -25C16 -25 24 -10 24 0C24 10 16 25 -6 25C-32 24 -40 6 -52 0Z');
-  const bill = shape('M38 -8C52 -9 58 -5 58 0C58 5 52 9 38 8Z');
-  // Yellow on blue is a soft blot without an edge.
-  line(ctx, together(body, bill, disc(27, 0, 17)), '#8a4a14', 6);
-  puffy(ctx, body, colour, 11);
-  const open = flap * 0.7;
-  puffy(
-    ctx,
-    together(
-      disc(-10, -15 - flap * 9, 17, 7 + flap * 3, 0.15 + open),
-      disc(-10, 15 + flap * 9, 17, 7 + flap * 3, -0.15 - open),
-    ),
-    wings,
-    5,
-    0.2,
-  );
-  puffy(ctx, bill, '#f2702c', 4);
-  puffy(ctx, disc(27, 0, 17), lighter(colour, 0.15), 8);
-  eyes(ctx, 33, 9, 3.6);
+/** From above, on the water: `flap` opens the wings that lie folded along her sides. */
+function drawDuck(ctx: Ctx, paddle: number, flap: number): void {
+  for (const side of [-1, 1]) {
+    const foot = shape('M6 0L-9 -8L-6 -2L-12 0L-6 2L-9 8Z');
+    at(ctx, -20 + paddle * side * 7, side * 29, () => puffy(ctx, foot, '#ff8a1f', 3, 0.2), side * -0.3, 1.2);
+  }
+  const tail = shape('M-30 -13L-53 -10L-48 -4L-58 0L-48 4L-53 10L-30 13Z');
+  const body = disc(-10, 0, 32, 27);
+  const bill = shape('M42 -7C50 -7 54 -12 61 -9C67 -6 67 6 61 9C54 12 50 7 42 7Z');
+  const head = disc(30, 0, 19);
+  line(ctx, together(tail, body, bill, head), '#2f6b94', 4);
+  puffy(ctx, tail, '#dfe9f2', 5, 0);
+  puffy(ctx, body, '#ffffff', 9, 0);
+  for (const side of [-1, 1])
+    at(
+      ctx,
+      10,
+      side * 17,
+      () => {
+        const wing = shape('M2 -5C-10 -20 -42 -17 -55 9C-42 1 -16 4 -4 4C4 3 5 -1 2 -5Z');
+        at(ctx, 0, 0, () => puffy(ctx, wing, '#c9dbea', 6, 0.3), 0, 1, -side);
+      },
+      side * flap * 0.9,
+    );
+  puffy(ctx, bill, '#ff8a1f', 4, 0.2);
+  puffy(ctx, head, '#ffffff', 7, 0.35);
+  eyes(ctx, 38, 10, 4);
+}
+
+/** One of the little ones, all down. */
+export function drawDuckling(ctx: Ctx): void {
+  const body = shape('M-42 0C-34 -4 -32 -24 -8 -24C10 -24 16 -12 16 0C16 12 10 24 -8 24C-32 24 -34 4 -42 0Z');
+  const bill = shape('M34 -8C44 -9 49 -6 49 0C49 6 44 9 34 8Z');
+  const head = disc(20, 0, 20);
+  line(ctx, together(body, bill, head), '#a85f14', 5);
+  puffy(ctx, body, '#ffd02e', 9, 0);
+  puffy(ctx, bill, '#f2702c', 4, 0);
+  puffy(ctx, head, '#ffe566', 8, 0.3);
+  eyes(ctx, 29, 10, 4.6);
 }
 
 /** A melon seed like all others, but for the eyes that he can't keep shut. */
@@ -127,7 +145,7 @@ export const walkers: Readonly<Record<string, Walker>> = {
   },
   duck: {
     paint: (ctx, { beat, stir }) =>
-      at(ctx, 0, 0, () => duck(ctx, '#ffd53d', '#f5bf22', stir * (0.6 + 0.4 * wave(beat, 4))), wave(beat) * 0.07),
+      at(ctx, 0, 0, () => drawDuck(ctx, wave(beat, 2), stir * (0.6 + 0.4 * wave(beat, 4))), wave(beat) * 0.07),
   },
   ladybird: {
     facesOut: true,
