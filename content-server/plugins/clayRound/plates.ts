@@ -8,7 +8,7 @@ import { drawFile } from './ducklings';
 import { bitten, broken, corals, floe, flowers, glowing, mushrooms, petals, type Rim } from './rims';
 import { around, CENTRE } from './round';
 import { snore } from './snore';
-import { drawSprinkle, sprinkles } from './sprinkles';
+import { drawSprinkle, linedUp, sprinkles } from './sprinkles';
 import type { Life, Surprise } from './surprise';
 import { counts } from './surprises/counting';
 import { looksLate } from './surprises/crab';
@@ -262,14 +262,15 @@ export const plates: Readonly<Record<string, Plate>> = {
     },
     mark: ball('#fff4dc', 12),
     marksAt: 150,
-    gap: 0.34,
+    gap: 0.24,
     path: 160,
     rim: bitten('#f0c084'),
     crumbs: ['#7d4a2c', '#f0c084', '#f580a8'],
     hour(ctx) {
-      // A spoon went through the icing.
-      const swipe = shape('M-14 -70L-45 -174Q0 -190 45 -174L14 -70Q0 -76 -14 -70Z');
-      wedge(ctx, swipe, '#6b3a22', '#ffd3e0');
+      const hand = shape('M-20 -62L-27 -136Q-27 -144 -44 -142L0 -194L44 -142Q27 -144 27 -136L20 -62Q0 -54 -20 -62Z');
+      line(ctx, hand, '#ffe3ea', 6);
+      puffy(ctx, hand, '#5a2a1c', 9, 0.35);
+      for (const { x, y, turn, colour } of linedUp) at(ctx, x, y, () => drawSprinkle(ctx, colour), turn, 1.3);
     },
     surprise: counts,
   },

@@ -21,5 +21,11 @@ export const sprinkles = Array.from({ length: 74 }, (_, index) => {
   };
 });
 
+/** Twelve that she has put in order: two and two, white and yellow, they point along the hour hand, which lies upright. */
+export const linedUp = Array.from({ length: 12 }, (_, index) => {
+  const [row, side] = [Math.floor(index / 2), index % 2 ? 1 : -1];
+  return { x: side * 7.5, y: -74 - row * 17, turn: side * 0.7, colour: COLOURS[row % 2] ?? COLOURS[0] };
+});
+
 export const drawSprinkle = (ctx: CanvasRenderingContext2D, colour: string): void =>
   puffy(ctx, box(-7, -2.6, 14, 5.2, 3), colour, 2, 0.2);
