@@ -1,4 +1,4 @@
-import { between, during, swell } from '../kit/act';
+import { beatOf, between, during, REST, swell } from '../kit/act';
 import { dot, fill, neon } from '../kit/materials';
 import { at, disc, shape } from '../kit/shapes';
 import type { Stage } from '../kit/stage';
@@ -10,17 +10,25 @@ const GREEN = '#9dff5c';
 /** One round of the olive takes a minute. */
 const angleAt = (time: number): number => ((time % 60) / 30) * Math.PI;
 
-/** A place on its way, where its feet are. */
+/** The rim of the glass, and the drink in it. */
+const RIM = { y: 98, wide: 160, deep: 22 } as const;
+const DRINK = { y: 144, wide: 96, deep: 12 } as const;
+
+const ring = (y: number, wide: number, deep: number): string =>
+  `M${240 - wide} ${y}A${wide} ${deep} 0 1 1 ${240 + wide} ${y}A${wide} ${deep} 0 1 1 ${240 - wide} ${y}`;
+
+/** A place on the rim, where its feet are. */
 const placeAt = (angle: number): readonly [x: number, y: number] => [
-  240 + Math.sin(angle) * 112,
-  112 - Math.cos(angle) * 18,
+  240 + Math.sin(angle) * RIM.wide,
+  RIM.y - Math.cos(angle) * RIM.deep,
 ];
 
 /** How high above its feet it is. */
 const HIP = 34;
+const SIZE = 0.88;
 
 function drawOlive(ctx: CanvasRenderingContext2D): void {
-  neon(ctx, shape('M10 -18L22 -38'), '#ffe08a', 5);
+  neon(ctx, shape('M12 -17L28 -32'), '#ffe08a', 5);
   fill(ctx, disc(0, 0, 30, 24), '#1f4a24');
   neon(ctx, disc(0, 0, 30, 24), GREEN, 7);
   fill(ctx, disc(24, 3, 5.5, 7), '#ff5d5d');
@@ -70,7 +78,7 @@ function olive(stage: Stage, { angle, stride, hurry, breath, crouch }: Gait): vo
       1 - breath,
     );
   };
-  at(ctx, x, y, paint, 0, facing, 1);
+  at(ctx, x, y, paint, 0, facing * SIZE, SIZE);
 }
 
 /** When it stops for a breather, and when it sees that the minute goes on without it. */
@@ -89,9 +97,77 @@ function takeBreather(stage: Stage, second: number, _: number, { time }: Moment)
   });
 }
 
+/** Where a leap from `from` to `to` has come, `high` above the straight way. */
+const leap = (from: readonly [number, number], to: readonly [number, number], share: number, high: number) =>
+  [
+    from[0] + (to[0] - from[0]) * share,
+    from[1] + (to[1] - from[1]) * share - Math.sin(share * Math.PI) * high,
+  ] as const;
+
+/** What is under water doesn't show. */
+function clipDrink(ctx: CanvasRenderingContext2D): void {
+  const above = disc(240, DRINK.y, DRINK.wide, DRINK.deep);
+  above.rect(0, 0, 480, DRINK.y);
+  ctx.clip(above);
+}
+
+/** When it jumps, is in, comes up again and stands on the rim, all in beats of the full minute. */
+const [JUMPS, IN, UP, STANDS] = [-0.9, 0, 1.7, 2.7] as const;
+
+/** A minute is a length. It takes the pick along to breathe. */
+function dive(stage: Stage, beat: number, { time }: Moment): void {
+  const { ctx } = stage;
+  const angle = angleAt(time);
+  if (beat < JUMPS || beat > STANDS) {
+    const crouch = between(beat, JUMPS - 0.5, JUMPS) * Number(beat < 0) * 9;
+    olive(stage, { angle, stride: crouch ? null : time * Math.PI, hurry: 0, breath: 0, crouch });
+    return;
+  }
+  const feet = placeAt(angle);
+  const side = [feet[0], feet[1] - HIP * SIZE] as const;
+  const drink = [240, DRINK.y + 8] as const;
+  const isIn = beat < (IN + UP) / 2;
+  const share = isIn ? (beat - JUMPS) / (IN - JUMPS) : (beat - UP) / (STANDS - UP);
+  ctx.save();
+  clipDrink(ctx);
+  const sunk = isIn ? Math.max(0, share - 1) * 120 : Math.max(0, -share) * 120;
+  const [x, y] = isIn ? leap(side, drink, Math.min(1, share), 26) : leap(drink, side, Math.max(0, share), 30);
+  const turn = isIn ? Math.min(1, share) * Math.PI : 0;
+  const paint = () => {
+    const legs = shape('M-8 20L-12 36H-2M8 20L12 36H22');
+    bent(ctx, legs, GREEN, 5.5);
+    stage.part('olive', '', 70, drawOlive);
+    for (const eye of [2, 14]) {
+      dot(ctx, eye, -5, '#ffffff', 5.6, 6.4);
+      dot(ctx, eye + 2, -4, '#1f4a24', 2.8);
+    }
+  };
+  if (sunk < 60) at(ctx, x, y + sunk, paint, turn, SIZE);
+  ctx.restore();
+  // Only the pick looks out, and goes round once.
+  const pick = during(beat, 0.3, UP, 0.2);
+  if (pick > 0) {
+    const round = ((beat - 0.3) / (UP - 0.3)) * Math.PI * 2;
+    const [pickX, pickY] = [240 + Math.sin(round) * 62, DRINK.y + 3 - Math.cos(round) * 5];
+    bent(ctx, new Path2D(`M${pickX} ${pickY}l5 ${-26 * pick}`), '#ffe08a', 4.5);
+  }
+  for (const splash of [IN - 0.08, UP - 0.05]) {
+    const age = (beat - splash) / 0.6;
+    if (age <= 0 || age >= 1) continue;
+    for (const way of [-1, -0.62, -0.25, 0.25, 0.62, 1])
+      dot(
+        ctx,
+        240 + way * (20 + age * 62),
+        DRINK.y - Math.sin(age * Math.PI) * (62 - Math.abs(way) * 26),
+        '#ff9dbd',
+        5.5 * (1 - age * 0.6),
+      );
+  }
+}
+
 export const cocktail: Sign = {
   board: shape(
-    'M28 50C28 28 44 14 66 14H414C436 14 452 28 452 50C452 92 312 190 300 232V306H422C440 306 450 316 450 332V438C450 454 440 464 422 464H58C40 464 30 454 30 438V332C30 316 40 306 58 306H180V232C168 190 28 92 28 50Z',
+    'M28 50C28 28 44 14 66 14H414C436 14 452 28 452 50V104C452 142 312 206 300 244V306H422C440 306 450 316 450 332V438C450 454 440 464 422 464H58C40 464 30 454 30 438V332C30 316 40 306 58 306H180V244C168 206 28 142 28 104Z',
   ),
   boardColour: '#0f2030',
   rim: '#2a6a86',
@@ -110,16 +186,22 @@ export const cocktail: Sign = {
     else fresh();
   },
   tubes: [
-    { path: 'M58 42H422L262 184V296M258 184H222L58 42M218 184V296', colour: '#4feaff', width: 8 },
     {
-      path: 'M128 112C128 88 352 88 352 112C352 136 128 136 128 112Z',
+      path: `${ring(RIM.y, RIM.wide, RIM.deep)}M82 107L218 206V296M398 107L262 206V296M218 206H262`,
+      colour: '#4feaff',
+      width: 8,
+    },
+    {
+      path: ring(DRINK.y, DRINK.wide, DRINK.deep),
       colour: '#ff5d8f',
       width: 6,
-      act: (ctx, beat) => turnAbout(ctx, 240, 112, Math.sin(beat * 8) * 0.07 * swell(beat, -2, 1.6)),
+      act: (ctx, beat) => turnAbout(ctx, 240, DRINK.y, Math.sin(beat * 9) * 0.06 * swell(beat, -0.1, 2.6)),
     },
   ],
-  // The olive walks round the drink once a minute, a step a second.
+  // The olive walks round the glass once a minute, a step a second, and has a swim.
   live(stage, now) {
+    const beat = beatOf(now);
+    if (beat < REST) return dive(stage, beat, now);
     olive(stage, { angle: angleAt(now.time), stride: now.time * Math.PI, hurry: 0, breath: 0, crouch: 0 });
   },
 };
