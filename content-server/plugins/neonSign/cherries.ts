@@ -1,4 +1,4 @@
-import { between, swell } from '../kit/act';
+import { beatOf, between, changeOf, swell } from '../kit/act';
 import { dot } from '../kit/materials';
 import { at, polygon } from '../kit/shapes';
 import type { Stage } from '../kit/stage';
@@ -31,6 +31,57 @@ function peepOut(stage: Stage, second: number, luck: number): void {
   at(ctx, isLeft ? 176 : 320, 196, paint, 0, isLeft ? -1 : 1, 1);
 }
 
+type Point = readonly [x: number, y: number];
+
+/** Which numeral each of them has an eye on, by the hole it lives in and the way it takes around the cherry. */
+const GUESTS: readonly { readonly hole: Point; readonly x: number; readonly way: 1 | -1 }[] = [
+  { hole: [176, 196], x: 130, way: -1 },
+  { hole: [176, 196], x: 198, way: 1 },
+  { hole: [320, 196], x: 282, way: -1 },
+  { hole: [320, 196], x: 350, way: 1 },
+];
+const [TOP, FOOT] = [258, 350] as const;
+
+/** Seconds from one bite to the next; it takes four. */
+const BITE = 0.2;
+const bitesAt = (beat: number): number => Math.floor(beat / BITE + 0.5);
+
+/** It comes down for the old minute, and takes it home inside. */
+function eatDown(stage: Stage, beat: number, index: number): void {
+  const guest = GUESTS[index];
+  if (!guest) return;
+  const { ctx } = stage;
+  const { hole: home, x, way } = guest;
+  const open = between(beat, -1.9, -1.6) - between(beat, 1.9, 2.2);
+  at(ctx, ...home, () => piece(stage, 'hole', 24, hole, open));
+  const out = between(beat, -1.7, -1.2) * 0.32 + between(beat, -0.75, 0) * 0.68 - between(beat, 0.8, 1.8);
+  if (out < 0.03) return;
+  const y = TOP + between(beat, 0, BITE * 3.5) * (FOOT - TOP);
+  const on = (share: number): Point => {
+    const [a, b, c, d] = [(1 - share) ** 3, 3 * share * (1 - share) ** 2, 3 * share ** 2 * (1 - share), share ** 3];
+    return [
+      a * home[0] + b * (home[0] + way * 34) + c * (x + way * 34) + d * x,
+      a * home[1] + b * (home[1] - 46) + c * (y - 84) + d * y,
+    ];
+  };
+  const body = new Path2D();
+  for (let step = 0; step <= 12; step += 1) body.lineTo(...on((step / 12) * out));
+  bent(ctx, body, worm, 13);
+  // What it has bitten off shines through.
+  for (let bite = 1; bite <= 4; bite += 1) {
+    const down = (beat - (bite - 0.5) * BITE) / 0.9;
+    if (down > 0 && down < 1) dot(ctx, ...on(out * (1 - down)), '#fffbe6', 11 * (1 - down * 0.3));
+  }
+  const [headX, headY] = on(out);
+  const chew = beat > 0 && beat < BITE * 4 ? Math.abs(Math.cos((beat / BITE) * Math.PI)) : 0;
+  dot(ctx, headX, headY, worm, 13);
+  dot(ctx, headX, headY + 6, '#3a0f1c', 6, 1.6 + chew * 5);
+  for (const eye of [-8, 8]) {
+    dot(ctx, headX + eye, headY - 9, '#ffffff', 7.4);
+    dot(ctx, headX + eye, headY - 9 + Math.min(1, Math.max(0, beat + 1.2) * 2) * 3, '#3a0f1c', 3.6);
+  }
+}
+
 const [POINTS, OUT, IN] = [21, 229, 197] as const;
 
 const burst = polygon(
@@ -57,9 +108,9 @@ export const cherries: Sign = {
   rim: '#d8354a',
   whim: { seed: 2214, seconds: 4.3, play: peepOut },
   digits: { x: 240, y: 268, size: 0.89, colour: '#fff2c0' },
-  // Somebody was here first: three bites, and a fresh one is served.
+  // Four bites, and a fresh one is served.
   change(ctx, beat, { old, fresh }) {
-    const bites = Math.floor(beat / 0.17 + 0.5);
+    const bites = bitesAt(beat);
     if (bites < 4) {
       ctx.save();
       if (bites > 0) ctx.clip(leftAfter(bites));
@@ -67,8 +118,8 @@ export const cherries: Sign = {
       old(1 - Math.max(0, bites) * 0.22);
       ctx.restore();
     }
-    const served = between(beat, 0.6, 1.1);
-    if (served > 0) at(ctx, 0, 0, () => fresh(served), 0, 0.4 + served * 0.6 + swell(beat, 0.9, 1.4) * 0.14);
+    const served = between(beat, 0.72, 1.15);
+    if (served > 0) at(ctx, 0, 0, () => fresh(served), 0, 0.4 + served * 0.6 + swell(beat, 0.95, 1.4) * 0.14);
   },
   tubes: [
     {
@@ -86,6 +137,9 @@ export const cherries: Sign = {
     { path: 'M272 88C300 64 336 76 346 100C318 116 286 110 272 88Z', colour: '#4ff08a', width: 6 },
     { path: 'M168 214C170 204 176 200 182 200M268 206C270 196 276 192 282 192', colour: '#ffb3bb', width: 4 },
   ],
+  live(stage, now) {
+    for (const index of GUESTS.keys()) if (changeOf(now, index)) eatDown(stage, beatOf(now), index);
+  },
   // One on each point.
   bulbs: { path: 'M240 33A207 207 0 0 1 240 447A207 207 0 0 1 240 33', count: POINTS, colour: '#ffe9a0' },
 };
