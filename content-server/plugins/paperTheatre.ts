@@ -108,13 +108,14 @@ function drawDigits(show: Show, { digits, change }: Play): void {
     });
   };
   for (const [index, place] of PLACES.entries()) {
+    const x = place * SIZE * 0.6;
     const turning = changeOf(now, index);
     at(
       ctx,
-      240 + place * SIZE * 0.6,
+      240 + x,
       y,
       () => {
-        if (turning) change(show, { ...turning, isLast: index === 3, show: card });
+        if (turning) change(show, { ...turning, isLast: index === 3, x, show: card });
         else card(now.digits[index] ?? 0);
       },
       stand ? 0 : swing(now, 4, index * 0.21) * 0.025,

@@ -1,9 +1,8 @@
-import { between } from '../kit/act';
 import { glow } from '../kit/fairyLights';
 import { fill, line, paper } from '../kit/materials';
 import { at, box, disc, shape } from '../kit/shapes';
 import { swing } from '../kit/time';
-import { drawCrane } from './crane';
+import { changes, drawCrane } from './crane';
 import { around, type Ctx, cloud, figure, type Play, peaks, sheet, shine } from './play';
 
 const gate = disc(240, 236, 200);
@@ -102,27 +101,5 @@ export const mountains: Play = {
       fill(ctx, box(x - 6, y + 11, 12, 4, 1), '#f0b74c');
     }
   },
-  // A cloud gathers below the numeral and rises past it; then it is a minute later.
-  change(show, { old, fresh, show: card }) {
-    const { ctx } = show.stage;
-    const { beat } = show;
-    card(beat < 0.3 ? old : fresh);
-    const grown = between(beat, -1.9, -0.6);
-    const risen = between(beat, 0.35, 1.4);
-    if (grown === 0 || risen === 1) return;
-    const y = 170 - grown * 56 - between(beat, 0, 0.3) * 114 - risen * 250;
-    const veil = () =>
-      figure(show, 'veil', 104, (still) => {
-        paper(
-          still,
-          shape(
-            'M-70 32C-98 30 -100 -6 -74 -12C-80 -48 -38 -64 -20 -44C-8 -72 42 -70 48 -38C78 -42 96 -10 78 8C90 36 62 50 42 42C20 62 -16 60 -30 44C-46 54 -68 48 -70 32Z',
-          ),
-          '#fff6ea',
-          6,
-        );
-        line(still, shape('M-34 14C-34 -8 -4 -8 -4 12C-4 26 -22 24 -20 12M8 26C8 8 36 8 34 26'), '#f0c2b4', 3);
-      });
-    at(ctx, 0, y, veil, 0, grown);
-  },
+  change: changes,
 };
