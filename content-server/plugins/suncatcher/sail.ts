@@ -14,7 +14,7 @@ const FREE = { ...LEAD, width: 4, isFree: true };
 const frame = box(-190, -186, 380, 378, 60);
 const cloud = together(disc(-40, 8, 26), disc(-14, -12, 32), disc(22, -4, 30), disc(46, 12, 20), disc(2, 16, 28));
 /** How far from the sun the boat keeps. */
-const COURSE = 94;
+const COURSE = 106;
 
 /** Long waves from the bright sky down to the deep. */
 function panes({ dark }: Light): readonly Piece[] {
@@ -37,6 +37,12 @@ function drawBoat(ctx: Ctx, full: number): void {
   leaded(ctx, main, [[main, '#ffffff']], FREE, 50);
   leaded(ctx, jib, [[jib, '#ff8a5c']], FREE, 50);
   leaded(ctx, hull, [[hull, '#e2382c']], FREE, 50);
+}
+
+/** It leads from the sun to the boat: together they are the hand of the hour. */
+function drawWake(ctx: Ctx): void {
+  const foam = shape('M-17 -20L-6 -92H6L17 -20Z');
+  leaded(ctx, foam, [[foam, '#ffffff']], FREE, 100);
 }
 
 /** The one long ray of the sun: the minute. By night the boat sails by a star. */
@@ -86,16 +92,17 @@ export const sail: Pane = {
     line(ctx, frame, LEAD.colour, 10);
   },
   marks: { radius: 168, quarter: '#ffd04f', hour: '#ffffff' },
-  hands({ ctx, minute, dark, figure }) {
+  hands({ ctx, hour, minute, dark, figure }) {
     at(ctx, 0, 0, () => figure('ray', 100, (part) => drawRay(part, dark), -90), minute);
+    at(ctx, 0, 0, () => figure('wake', 60, drawWake, -56), hour);
   },
   live({ ctx, now, hour, dark, figure }) {
     const stir = now.notice || 1 - now.settle;
-    at(ctx, 0, 0, () => figure('sun', 54, (part) => drawSun(part, dark)), 0, 1 + stir * 0.16);
+    at(ctx, 0, 0, () => figure('sun', 54, (part) => drawSun(part, dark)), 0, 0.85 + stir * 0.16);
     // A cloud covers what it sails on, and somebody on board has brought a torch.
     const time = sinceOf(now, 1228, LASTS);
     const shade = during(time, 0, 4.9, 0.5);
-    if (shade) at(ctx, 0, 0, () => figure('cloud', 76, drawCloud), 0, shade);
+    if (shade) at(ctx, 0, 0, () => figure('cloud', 76, drawCloud), 0, shade * 0.74);
     const torch = during(time, 2.6, 5.2, 0.15);
     const lit = (1 - dark * 0.4) * (1 - during(time, 0.3, 5.4, 0.5) * 0.9 * (1 - torch)) + torch * 0.25;
     const full = Math.round(lit * 8) / 8;
