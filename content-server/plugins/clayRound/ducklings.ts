@@ -1,7 +1,7 @@
 import { beatOf, between } from '../kit/act';
 import { at } from '../kit/shapes';
 import { swing } from '../kit/time';
-import { CENTRE } from './round';
+import { onRound } from './round';
 import type { Life } from './surprise';
 import { drawDuckling } from './walkers';
 
@@ -22,8 +22,7 @@ export function drawFile({ ctx, now, figure }: Life): void {
     const out = PATH + swing(now, 2, index * 0.3) * 2;
     at(
       ctx,
-      CENTRE + Math.sin(angle) * out,
-      CENTRE - Math.cos(angle) * out,
+      ...onRound(angle, out),
       () => figure('duckling', 34, (pen) => at(pen, 0, 0, () => drawDuckling(pen), 0, 0.46)),
       angle + swing(now, 2, index * 0.3 + 0.25) * 0.12,
     );

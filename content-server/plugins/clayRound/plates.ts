@@ -6,7 +6,7 @@ import type { Stage } from '../kit/stage';
 import { cycle } from '../kit/time';
 import { drawFile } from './ducklings';
 import { bitten, broken, corals, floe, flowers, glowing, mushrooms, petals, type Rim } from './rims';
-import { around, CENTRE } from './round';
+import { around, CENTRE, onRound } from './round';
 import { snore } from './snore';
 import { drawSprinkle, linedUp, sprinkles } from './sprinkles';
 import type { Life, Surprise } from './surprise';
@@ -204,7 +204,7 @@ export const plates: Readonly<Record<string, Plate>> = {
       for (const phase of [0, 0.5]) {
         const spread = cycle(now, 4, phase);
         ctx.globalAlpha = (1 - spread) * 0.6;
-        line(ctx, disc(CENTRE + Math.sin(place) * 146, CENTRE - Math.cos(place) * 146, 24 + spread * 34), '#ffffff', 3);
+        line(ctx, disc(...onRound(place, 146), 24 + spread * 34), '#ffffff', 3);
       }
       ctx.globalAlpha = 1;
       drawFile(life);

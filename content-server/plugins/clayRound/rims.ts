@@ -4,7 +4,7 @@ import { glow } from '../kit/fairyLights';
 import { fill, inside, line, outward, puffy } from '../kit/materials';
 import { at, blob, disc, shape, together } from '../kit/shapes';
 import type { Stage } from '../kit/stage';
-import { CENTRE } from './round';
+import { CENTRE, onRound } from './round';
 
 type Ctx = CanvasRenderingContext2D;
 
@@ -12,11 +12,6 @@ type Ctx = CanvasRenderingContext2D;
 export type Rim = (ctx: Ctx, done: number, stage: Stage) => void;
 
 const MINUTE = Math.PI / 30;
-
-const onRound = (angle: number, radius: number): readonly [number, number] => [
-  CENTRE + Math.sin(angle) * radius,
-  CENTRE - Math.cos(angle) * radius,
-];
 
 /** Bitten away for good; `flesh` shows where the teeth went through. */
 export const bitten =

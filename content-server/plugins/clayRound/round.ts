@@ -1,5 +1,12 @@
 export const CENTRE = 240;
 
+export type Point = readonly [x: number, y: number];
+
+export const onRound = (angle: number, radius: number): Point => [
+  CENTRE + Math.sin(angle) * radius,
+  CENTRE - Math.cos(angle) * radius,
+];
+
 export function around(
   count: number,
   radius: number,
@@ -7,6 +14,6 @@ export function around(
 ): void {
   for (let index = 0; index < count; index += 1) {
     const angle = (index / count) * Math.PI * 2;
-    visit(CENTRE + Math.sin(angle) * radius, CENTRE - Math.cos(angle) * radius, angle, index);
+    visit(...onRound(angle, radius), angle, index);
   }
 }

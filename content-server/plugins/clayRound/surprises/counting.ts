@@ -1,12 +1,13 @@
 import { during, swell } from '../../kit/act';
 import { fill, line } from '../../kit/materials';
 import { at, disc, shape } from '../../kit/shapes';
-import { CENTRE } from '../round';
+import { CENTRE, onRound } from '../round';
 import { drawSprinkle, linedUp } from '../sprinkles';
 import type { Surprise } from '../surprise';
 
 /** Seconds until she begins, that each of them takes her, and until she has lost count. */
 const [BEGINS, ONE, LOST] = [0.5, 0.25, 3.9];
+
 function drawQuestion(ctx: CanvasRenderingContext2D): void {
   const hook = shape('M-9 -11C-9 -25 11 -25 11 -11C11 -3 1 -3 1 6');
   for (const [colour, width] of [
@@ -61,7 +62,7 @@ export const counts: Surprise = {
       hour,
     );
     const puzzled = during(time, LOST, LOST + 1.1, 0.2);
-    const [x, y] = [CENTRE + Math.sin(place) * 96, CENTRE - Math.cos(place) * 96];
+    const [x, y] = onRound(place, 96);
     if (puzzled) at(ctx, x, y, () => figure('question', 30, drawQuestion), Math.sin(time * 9) * 0.15, puzzled * 1.1);
   },
 };

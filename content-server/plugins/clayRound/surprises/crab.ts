@@ -1,7 +1,7 @@
 import { between, during } from '../../kit/act';
 import { fill, line, puffy } from '../../kit/materials';
 import { at, disc, shape, together } from '../../kit/shapes';
-import { CENTRE } from '../round';
+import { onRound } from '../round';
 import type { Surprise } from '../surprise';
 
 /** Where it digs itself out of the sand. */
@@ -32,8 +32,7 @@ export const looksLate: Surprise = {
     const lift = Math.round((0.5 + Math.sin(time * 13) * 0.5) * hope * 2) / 2;
     at(
       ctx,
-      CENTRE + Math.sin(angle) * BEACH,
-      CENTRE - Math.cos(angle) * BEACH,
+      ...onRound(angle, BEACH),
       () => {
         const sand = Math.sin(up * Math.PI);
         for (const x of [-18, 0, 18]) fill(ctx, disc(x, 14 - sand * 4, 9 * sand), '#e9c684');

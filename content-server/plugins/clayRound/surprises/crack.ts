@@ -1,12 +1,11 @@
 import { between, during } from '../../kit/act';
 import { fill, line, puffy } from '../../kit/materials';
 import { at, disc, shape, together } from '../../kit/shapes';
-import { CENTRE } from '../round';
+import { onRound, type Point } from '../round';
 import type { Surprise } from '../surprise';
 import { drawScarf } from '../walkers';
 
 type Ctx = CanvasRenderingContext2D;
-type Point = readonly [x: number, y: number];
 
 /** From his feet to the hole. */
 const CRACK = shape('M0 0L-9 13L6 24L-4 38L8 50L0 66');
@@ -15,11 +14,6 @@ const LONG = 96;
 const [FEET, NECK, HOLE, BESIDE] = [94, 150, 86, 0.78];
 /** When he lies flat, the fish has the scarf, is back in the water with it, and has to give it back. */
 const [FLAT, BITE, BACK, THROWN, CAUGHT] = [0.7, 2.1, 2.7, 4.8, 5.15] as const;
-
-const onRound = (angle: number, radius: number): Point => [
-  CENTRE + Math.sin(angle) * radius,
-  CENTRE - Math.cos(angle) * radius,
-];
 
 const way = (from: Point, to: Point, share: number): Point => [
   from[0] + (to[0] - from[0]) * share,

@@ -2,7 +2,7 @@ import { during } from '../../kit/act';
 import { fill, line, puffy } from '../../kit/materials';
 import { at, disc, shape, together } from '../../kit/shapes';
 import { inFile } from '../ducklings';
-import { CENTRE } from '../round';
+import { onRound } from '../round';
 import type { Surprise } from '../surprise';
 
 type Ctx = CanvasRenderingContext2D;
@@ -30,7 +30,7 @@ export const slipsPast: Surprise = {
   }),
   under({ ctx, time, place, figure }) {
     const angle = place - inFile(3) - 0.04;
-    const [x, y] = [CENTRE + Math.sin(angle) * PATH, CENTRE - Math.cos(angle) * PATH];
+    const [x, y] = onRound(angle, PATH);
     for (const [from, to] of [
       [0.2, 1.8],
       [3.6, 5.5],

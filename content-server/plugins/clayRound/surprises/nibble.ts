@@ -2,7 +2,7 @@ import { between, during } from '../../kit/act';
 import { chance } from '../../kit/chance';
 import { dot, puffy } from '../../kit/materials';
 import { at, disc, shape, together } from '../../kit/shapes';
-import { CENTRE } from '../round';
+import { onRound } from '../round';
 import type { Surprise } from '../surprise';
 
 const PATH = 158;
@@ -39,8 +39,7 @@ export const nibbles: Surprise = {
       const out = PATH + 48 + Math.sin(time * 25);
       at(
         ctx,
-        CENTRE + Math.sin(place) * out,
-        CENTRE - Math.cos(place) * out,
+        ...onRound(place, out),
         () => figure(`piece ${left}`, 20, (pen) => drawPiece(pen, left)),
         place,
         1.35 * Math.min(1, (time - 2.7) * 4),
@@ -55,14 +54,7 @@ export const nibbles: Surprise = {
       const fly = Math.min(1, Math.max(0, (time - 1.4 - crumb * 0.13) / 0.5));
       const angle = place + (next() - 0.5) * 0.7 * fly;
       const out = from - (next() - 0.3) * 34 * fly;
-      if (fly > 0 && fly < 1)
-        dot(
-          ctx,
-          CENTRE + Math.sin(angle) * out,
-          CENTRE - Math.cos(angle) * out,
-          '#fff0a8',
-          (2 + next() * 3) * (1 - fly * 0.5),
-        );
+      if (fly > 0 && fly < 1) dot(ctx, ...onRound(angle, out), '#fff0a8', (2 + next() * 3) * (1 - fly * 0.5));
     }
   },
 };

@@ -1,19 +1,13 @@
 import { between, during, swell } from '../../kit/act';
 import { fill, line, puffy } from '../../kit/materials';
 import { at, box, disc, shape } from '../../kit/shapes';
-import { CENTRE } from '../round';
+import { onRound, type Point } from '../round';
 import type { Surprise } from '../surprise';
 
 type Ctx = CanvasRenderingContext2D;
-type Point = readonly [x: number, y: number];
 
 /** How far from the middle she lives, and where she delivers: across from the honey. */
 const [HOME, DOOR] = [160, 58];
-
-const onRound = (angle: number, radius: number): Point => [
-  CENTRE + Math.sin(angle) * radius,
-  CENTRE - Math.cos(angle) * radius,
-];
 
 /** When she writes her name, and when all of it is written. */
 const [PEN, DOT] = [1.9, 3.6];

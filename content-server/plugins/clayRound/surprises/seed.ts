@@ -1,7 +1,7 @@
 import { between, during } from '../../kit/act';
 import { fill, line, puffy } from '../../kit/materials';
 import { at, disc, shape, together } from '../../kit/shapes';
-import { CENTRE } from '../round';
+import { onRound } from '../round';
 import type { Surprise } from '../surprise';
 
 /** How far out the other ant walks: in the picture's corners there is room for it. */
@@ -54,8 +54,7 @@ export const playsSeed: Surprise = {
     const feel = Math.floor(time * 5) % 2;
     at(
       ctx,
-      CENTRE + Math.sin(corner) * away,
-      CENTRE - Math.cos(corner) * away,
+      ...onRound(corner, away),
       () => figure(`other ${feel}${step}`, 44, (pen) => drawOther(pen, feel, step / 4)),
       corner + Math.PI * between(time, 0.8, 1.2) + look * 0.6,
       1.15,
