@@ -1,7 +1,7 @@
 import { chance } from '../kit/chance';
 import { puffy } from '../kit/materials';
 import { box } from '../kit/shapes';
-import { CENTRE } from './round';
+import { onRound } from './round';
 
 const COLOURS = ['#ffffff', '#ffd94d', '#5cc8e8', '#7bd88f', '#8f6be0'] as const;
 
@@ -9,16 +9,8 @@ const next = chance(29);
 
 /** What somebody has strewn over the doughnut. */
 export const sprinkles = Array.from({ length: 74 }, (_, index) => {
-  const angle = next() * Math.PI * 2;
-  const out = 90 + next() * 88;
-  return {
-    angle,
-    out,
-    x: CENTRE + Math.sin(angle) * out,
-    y: CENTRE - Math.cos(angle) * out,
-    turn: next() * 3,
-    colour: COLOURS[index % COLOURS.length] ?? COLOURS[0],
-  };
+  const [x, y] = onRound(next() * Math.PI * 2, 90 + next() * 88);
+  return { x, y, turn: next() * 3, colour: COLOURS[index % COLOURS.length] ?? COLOURS[0] };
 });
 
 /** Twelve that she has put in order: two and two, white and yellow, they point along the hour hand, which lies upright. */
