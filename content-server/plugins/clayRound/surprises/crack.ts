@@ -12,8 +12,12 @@ const CRACK = shape('M0 0L-9 13L6 24L-4 38L8 50L0 66');
 const LONG = 96;
 /** How far out his feet and his neck are, the hole, and how far beside him that is, in radians. */
 const [FEET, NECK, HOLE, BESIDE] = [94, 150, 86, 0.78];
-/** When he lies flat, the fish has the scarf, is back in the water with it, and has to give it back. */
-const [FLAT, BITE, BACK, THROWN, CAUGHT] = [0.7, 2.1, 2.7, 4.8, 5.15] as const;
+/** When he lies flat, when the fish has the scarf, is back in the water with it, and has to give it back. */
+const [FLAT, BITE, BACK, THROWN, CAUGHT] = [0.5, 2.1, 2.7, 4.8, 5.15];
+
+/** Beside him, away from the gap that tells the hour. */
+const holeBeside = (place: number, hour: number): Point =>
+  onRound(place + (Math.sin(hour - place) > 0 ? -BESIDE : BESIDE), HOLE);
 
 const way = (from: Point, to: Point, share: number): Point => [
   from[0] + (to[0] - from[0]) * share,
@@ -51,10 +55,8 @@ export const holdsStill: Surprise = {
   under({ ctx, time, place, hour, figure }) {
     const runs = between(time, 0.3, 1.1);
     if (!runs) return;
-    // Away from the gap that tells the hour.
-    const side = Math.sin(hour - place) > 0 ? -1 : 1;
     const feet = onRound(place, FEET);
-    const hole = onRound(place + side * BESIDE, HOLE);
+    const hole = holeBeside(place, hour);
     const open = during(time, 1, 5.9, 0.3);
     ctx.globalAlpha = 1 - between(time, 5.1, 5.9);
     at(
@@ -86,33 +88,28 @@ export const holdsStill: Surprise = {
     const up = during(time, 1.2, BACK + 0.3, 0.25) + during(time, 3.1, 5.5, 0.25);
     if (!up) return;
     const leap = during(time, BITE - 0.3, BACK, 0.3);
-    const [x, y] = way(hole, neck, leap * 0.5);
     at(
       ctx,
-      x,
-      y,
+      ...way(hole, neck, leap * 0.5),
       () => figure(`fish ${isDressed}`, 48, (pen) => drawFish(pen, isDressed)),
       Math.atan2(neck[1] - hole[1], neck[0] - hole[0]) + Math.PI / 2 + Math.sin(time * 7) * 0.16 * (1 - leap),
       up * (1 + leap * 0.15),
     );
   },
   over({ ctx, time, place, hour, figure }) {
-    if (time < FLAT - 0.2 || time > 5.7) return;
+    if (time < FLAT || time > 5.7) return;
     const neck = onRound(place, NECK);
     if (time < BITE || time > CAUGHT) {
       at(ctx, ...neck, () => figure('scarf', 30, drawScarf), place - Math.PI / 2, 1.12);
       return;
     }
-    const side = Math.sin(hour - place) > 0 ? -1 : 1;
-    const hole = onRound(place + side * BESIDE, HOLE);
+    const hole = holeBeside(place, hour);
     const gone = between(time, BITE, BACK);
     const back = between(time, THROWN, CAUGHT);
     if (gone === 1 && !back) return;
-    const [x, y] = way(neck, hole, back ? 1 - back : gone * 0.7 + 0.1);
     at(
       ctx,
-      x,
-      y,
+      ...way(neck, hole, back ? 1 - back : gone * 0.7 + 0.1),
       () => figure('ribbon', 60, drawRibbon),
       Math.atan2(neck[1] - hole[1], neck[0] - hole[0]) + back * 2,
       1 - gone * 0.3 * (1 - back),
