@@ -72,14 +72,6 @@ export function skyPane(part: number, blue: string, glow: string, { dark, low, s
   return mix(mix(blue, '#5a68c8', dark * 0.8), mix(sky, glow, 0.6), turned);
 }
 
-/** A moon is brightest by night. */
-export function moonlit(ctx: Ctx, moon: Path2D, dark: number): void {
-  ctx.save();
-  ctx.globalCompositeOperation = 'color-dodge';
-  fill(ctx, moon, mix('#000000', '#5c563c', dark));
-  ctx.restore();
-}
-
 /** Panes set in lead within an outline, with the streaks of blown glass. `reach` is how far out they lie. */
 export function leaded(ctx: Ctx, outline: Path2D, pieces: readonly Piece[], lead: Lead, reach: number): void {
   lifted(ctx, outline, lead.colour, 5, 0.3);

@@ -1,9 +1,10 @@
 import { during } from '../kit/act';
+import { mix } from '../kit/colour';
 import { fill, line } from '../kit/materials';
 import { sinceOf } from '../kit/occasion';
 import { at, disc, moved, shape, together } from '../kit/shapes';
 import { swing } from '../kit/time';
-import { around, leaded, moonlit, type Piece, sector, shards } from './glass';
+import { around, leaded, type Piece, sector, shards } from './glass';
 import { type Pane, RIM, type Scene } from './pane';
 
 type Ctx = CanvasRenderingContext2D;
@@ -136,7 +137,11 @@ export const moon: Pane = {
     drawMoon(ctx);
   },
   settled({ ctx, dark }) {
-    moonlit(ctx, disc(0, 0, MOON - 4), dark);
+    // A moon is brightest by night.
+    ctx.save();
+    ctx.globalCompositeOperation = 'color-dodge';
+    fill(ctx, disc(0, 0, MOON - 4), mix('#000000', '#5c563c', dark));
+    ctx.restore();
     // Stars shine by themselves, also where no candle stands behind them.
     for (let star = 0; star < 12; star += 1) fill(ctx, mark(star), '#ffe9a0');
   },
