@@ -2,7 +2,7 @@ import { clear } from '../kit/colour';
 import { fill, line, paper, puffy } from '../kit/materials';
 import { at, box, disc, shape, together } from '../kit/shapes';
 import { invitation } from './invitation';
-import { type Ctx, edged, foliage, maple, oak, pin, type Ring, round } from './ring';
+import { type Ctx, edged, foliage, maple, oak, type Ring, round } from './ring';
 import { snail } from './snail';
 
 /** Nobody sent for it. */
@@ -30,7 +30,9 @@ function acorn(ctx: Ctx): void {
     'rgba(60,30,14,.4)',
     2.6,
   );
-  pin(ctx, '#3f2312');
+  // The pin that holds it.
+  fill(ctx, disc(0, 0, 9), '#3f2312');
+  fill(ctx, disc(0, 0, 5), '#ffe08a');
 }
 
 export const autumn: Ring = {

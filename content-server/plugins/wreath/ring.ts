@@ -51,15 +51,10 @@ export const MIDDLE = 168;
 /** How far the hand of the hour reaches. */
 export const HAND = 152;
 
-/** A dark edge around a hand, so that it's one shape on every ground, and the pin that holds it. */
+/** A dark edge around a hand, so that it's one shape on every ground. */
 export function edged(ctx: Ctx, outline: Path2D, colour: string): void {
   line(ctx, outline, '#fffaf0', 12);
   line(ctx, outline, colour, 7);
-}
-
-export function pin(ctx: Ctx, colour: string): void {
-  fill(ctx, disc(0, 0, 9), colour);
-  fill(ctx, disc(0, 0, 5), '#ffe08a');
 }
 
 /** Goes round the ring; what is drawn stands at 0 with its outside up. */
