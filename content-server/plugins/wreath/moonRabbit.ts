@@ -32,6 +32,14 @@ export function rabbit(ctx: Ctx): void {
 /** Where he holds his share. */
 export const HOLD = [40, 34] as const;
 
+/** Where his teeth go, bite by bite. */
+const BITES = [
+  [-2, -50],
+  [22, -54],
+  [4, -32],
+  [14, -20],
+] as const;
+
 /** What is left of his share after some bites, and the paw that holds it. */
 export function share(ctx: Ctx, bites: number): void {
   at(
@@ -47,21 +55,9 @@ export function share(ctx: Ctx, bites: number): void {
     0.22,
     0.4,
   );
-  if (bites) {
-    ctx.globalCompositeOperation = 'destination-out';
-    for (let bite = 0; bite < bites; bite += 1) {
-      const [x, y] = (
-        [
-          [-2, -50],
-          [22, -54],
-          [4, -32],
-          [14, -20],
-        ] as const
-      )[bite] ?? [0, 0];
-      fill(ctx, disc(x, y, 17), '#000000');
-    }
-    ctx.globalCompositeOperation = 'source-over';
-  }
+  ctx.globalCompositeOperation = 'destination-out';
+  for (const [x, y] of BITES.slice(0, bites)) fill(ctx, disc(x, y, 17), '#000000');
+  ctx.globalCompositeOperation = 'source-over';
   puffy(ctx, disc(-4, -6, 9, 7), '#ffffff', 4, 0.3);
 }
 
