@@ -26,14 +26,14 @@ export function snore({ ctx, now, place, busy }: Life): void {
     return;
   }
   const burst = (second - BURST) / (DRY - BURST);
-  ctx.globalAlpha = 1 - burst;
+  const [near, far] = [size * (0.9 + burst * 0.5), size * (1.2 + burst * 0.9)];
+  const rays = new Path2D();
   for (let drop = 0; drop < 8; drop += 1) {
     const way = (drop / 8) * Math.PI * 2;
-    const [near, far] = [size * (0.9 + burst * 0.5), size * (1.2 + burst * 0.9)];
-    const ray = new Path2D();
-    ray.moveTo(x + Math.cos(way) * near, y + Math.sin(way) * near);
-    ray.lineTo(x + Math.cos(way) * far, y + Math.sin(way) * far);
-    line(ctx, ray, '#f2fbff', 4);
+    rays.moveTo(x + Math.cos(way) * near, y + Math.sin(way) * near);
+    rays.lineTo(x + Math.cos(way) * far, y + Math.sin(way) * far);
   }
+  ctx.globalAlpha = 1 - burst;
+  line(ctx, rays, '#f2fbff', 4);
   ctx.globalAlpha = 1;
 }
