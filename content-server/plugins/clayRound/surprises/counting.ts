@@ -25,10 +25,7 @@ export const counts: Surprise = {
   seconds: 5.8,
   bearing({ time, place, hour }) {
     // She looks at the middle of the hand, and along it.
-    const [x, y] = [
-      Math.sin(hour) * 120 - Math.sin(place) * 160,
-      Math.sin(place + Math.PI / 2) * 160 - Math.cos(hour) * 120,
-    ];
+    const [x, y] = [Math.sin(hour) * 120 - Math.sin(place) * 160, Math.cos(place) * 160 - Math.cos(hour) * 120];
     const there = Math.atan2(y, x) - (place - Math.PI / 2);
     const dizzy = during(time, LOST - 0.3, LOST + 1, 0.2);
     return {
