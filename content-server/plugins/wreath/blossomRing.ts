@@ -29,8 +29,7 @@ const SIGN = 74;
 /** Every roundabout needs one. */
 function sign(ctx: Ctx): void {
   rod(ctx, shape(`M${CENTRE} ${CENTRE}V${CENTRE + 142}`), '#a9b2bf', 10, { shine: 0.5 });
-  const board = disc(CENTRE, CENTRE, SIGN);
-  puffy(ctx, board, '#ffffff', 6, 0.3);
+  puffy(ctx, disc(CENTRE, CENTRE, SIGN), '#ffffff', 6, 0.3);
   fill(ctx, disc(CENTRE, CENTRE, SIGN - 5), '#1f66c2');
 }
 
