@@ -1,4 +1,4 @@
-import { beatOf, between, during, REST, swell } from '../kit/act';
+import { beatOf, between, during, swell } from '../kit/act';
 import { dot, fill, neon } from '../kit/materials';
 import { at, disc, shape } from '../kit/shapes';
 import type { Stage } from '../kit/stage';
@@ -34,17 +34,25 @@ function drawOlive(ctx: CanvasRenderingContext2D): void {
   fill(ctx, disc(24, 3, 5.5, 7), '#ff5d5d');
 }
 
+function drawBody(stage: Stage): void {
+  stage.part('olive', '', 70, drawOlive);
+  for (const eye of [2, 14]) {
+    dot(stage.ctx, eye, -5, '#ffffff', 5.6, 6.4);
+    dot(stage.ctx, eye + 2, -4, '#1f4a24', 2.8);
+  }
+}
+
 /** How the olive stands, walks or runs. */
 interface Gait {
   readonly angle: number;
   /** Where it is in its step, in radians; none when it stands. */
   readonly stride: number | null;
-  readonly hurry: number;
-  readonly breath: number;
+  readonly hurry?: number;
+  readonly breath?: number;
   readonly crouch: number;
 }
 
-function olive(stage: Stage, { angle, stride, hurry, breath, crouch }: Gait): void {
+function olive(stage: Stage, { angle, stride, hurry = 0, breath = 0, crouch }: Gait): void {
   const { ctx } = stage;
   const [x, y] = placeAt(angle);
   // On the near side it walks to the left.
@@ -62,21 +70,7 @@ function olive(stage: Stage, { angle, stride, hurry, breath, crouch }: Gait): vo
       legs.lineTo(foot + 10, -lift);
     }
     bent(ctx, legs, GREEN, 5.5);
-    at(
-      ctx,
-      0,
-      crouch - HIP - bob,
-      () => {
-        stage.part('olive', '', 70, drawOlive);
-        for (const eye of [2, 14]) {
-          dot(ctx, eye, -5, '#ffffff', 5.6, 6.4);
-          dot(ctx, eye + 2, -4, '#1f4a24', 2.8);
-        }
-      },
-      hurry * 0.2,
-      1 + breath,
-      1 - breath,
-    );
+    at(ctx, 0, crouch - HIP - bob, () => drawBody(stage), hurry * 0.2, 1 + breath, 1 - breath);
   };
   at(ctx, x, y, paint, 0, facing * SIZE, SIZE);
 }
@@ -114,13 +108,15 @@ function clipDrink(ctx: CanvasRenderingContext2D): void {
 /** When it jumps, is in, comes up again and stands on the rim, all in beats of the full minute. */
 const [JUMPS, IN, UP, STANDS] = [-0.9, 0, 1.7, 2.7] as const;
 
-/** A minute is a length. It takes the pick along to breathe. */
-function dive(stage: Stage, beat: number, { time }: Moment): void {
+/** It walks round the glass once a minute, a step a second. That is a length, and it dives into the next one. */
+function swim(stage: Stage, now: Moment): void {
   const { ctx } = stage;
+  const { time } = now;
+  const beat = beatOf(now);
   const angle = angleAt(time);
   if (beat < JUMPS || beat > STANDS) {
     const crouch = between(beat, JUMPS - 0.5, JUMPS) * Number(beat < 0) * 9;
-    olive(stage, { angle, stride: crouch ? null : time * Math.PI, hurry: 0, breath: 0, crouch });
+    olive(stage, { angle, stride: crouch ? null : time * Math.PI, crouch });
     return;
   }
   const feet = placeAt(angle);
@@ -130,21 +126,16 @@ function dive(stage: Stage, beat: number, { time }: Moment): void {
   const share = isIn ? (beat - JUMPS) / (IN - JUMPS) : (beat - UP) / (STANDS - UP);
   ctx.save();
   clipDrink(ctx);
-  const sunk = isIn ? Math.max(0, share - 1) * 120 : Math.max(0, -share) * 120;
+  const sunk = Math.max(0, isIn ? share - 1 : -share) * 120;
   const [x, y] = isIn ? leap(side, drink, Math.min(1, share), 26) : leap(drink, side, Math.max(0, share), 30);
   const turn = isIn ? Math.min(1, share) * Math.PI : 0;
   const paint = () => {
-    const legs = shape('M-8 20L-12 36H-2M8 20L12 36H22');
-    bent(ctx, legs, GREEN, 5.5);
-    stage.part('olive', '', 70, drawOlive);
-    for (const eye of [2, 14]) {
-      dot(ctx, eye, -5, '#ffffff', 5.6, 6.4);
-      dot(ctx, eye + 2, -4, '#1f4a24', 2.8);
-    }
+    bent(ctx, shape('M-8 20L-12 36H-2M8 20L12 36H22'), GREEN, 5.5);
+    drawBody(stage);
   };
   if (sunk < 60) at(ctx, x, y + sunk, paint, turn, SIZE);
   ctx.restore();
-  // Only the pick looks out, and goes round once.
+  // It takes the pick along to breathe: only that looks out, and goes round once.
   const pick = during(beat, 0.3, UP, 0.2);
   if (pick > 0) {
     const round = ((beat - 0.3) / (UP - 0.3)) * Math.PI * 2;
@@ -198,10 +189,5 @@ export const cocktail: Sign = {
       act: (ctx, beat) => turnAbout(ctx, 240, DRINK.y, Math.sin(beat * 9) * 0.06 * swell(beat, -0.1, 2.6)),
     },
   ],
-  // The olive walks round the glass once a minute, a step a second, and has a swim.
-  live(stage, now) {
-    const beat = beatOf(now);
-    if (beat < REST) return dive(stage, beat, now);
-    olive(stage, { angle: angleAt(now.time), stride: now.time * Math.PI, hurry: 0, breath: 0, crouch: 0 });
-  },
+  live: swim,
 };
