@@ -7,6 +7,14 @@ import { bent, piece, type Sign, type Tube, turnAbout } from './sign';
 const worm = '#d8ff5c';
 const hole: Tube = { path: 'M10 0A10 9 0 1 1 -10 0A10 9 0 1 1 10 0', colour: worm, width: 4 };
 
+type Point = readonly [x: number, y: number];
+
+/** Where each cherry has its hole. */
+const [LEFT, RIGHT]: readonly [Point, Point] = [
+  [176, 196],
+  [320, 196],
+];
+
 /** Somebody got here first. He has a look at who comes second, and would rather not be in. */
 function peepOut(stage: Stage, second: number, luck: number): void {
   const { ctx } = stage;
@@ -28,30 +36,24 @@ function peepOut(stage: Stage, second: number, luck: number): void {
       dot(ctx, x + eye + look * 6, y - 8, '#3a0f1c', 3.4);
     }
   };
-  at(ctx, isLeft ? 176 : 320, 196, paint, 0, isLeft ? -1 : 1, 1);
+  at(ctx, ...(isLeft ? LEFT : RIGHT), paint, 0, isLeft ? -1 : 1, 1);
 }
 
-type Point = readonly [x: number, y: number];
-
 /** Which numeral each of them has an eye on, by the hole it lives in and the way it takes around the cherry. */
-const GUESTS: readonly { readonly hole: Point; readonly x: number; readonly way: 1 | -1 }[] = [
-  { hole: [176, 196], x: 130, way: -1 },
-  { hole: [176, 196], x: 198, way: 1 },
-  { hole: [320, 196], x: 282, way: -1 },
-  { hole: [320, 196], x: 350, way: 1 },
-];
+const GUESTS = [
+  { home: LEFT, x: 130, way: -1 },
+  { home: LEFT, x: 198, way: 1 },
+  { home: RIGHT, x: 282, way: -1 },
+  { home: RIGHT, x: 350, way: 1 },
+] as const;
 const [TOP, FOOT] = [258, 350] as const;
 
 /** Seconds from one bite to the next; it takes four. */
 const BITE = 0.2;
-const bitesAt = (beat: number): number => Math.floor(beat / BITE + 0.5);
 
 /** It comes down for the old minute, and takes it home inside. */
-function eatDown(stage: Stage, beat: number, index: number): void {
-  const guest = GUESTS[index];
-  if (!guest) return;
+function eatDown(stage: Stage, beat: number, { home, x, way }: (typeof GUESTS)[number]): void {
   const { ctx } = stage;
-  const { hole: home, x, way } = guest;
   const open = between(beat, -1.9, -1.6) - between(beat, 1.9, 2.2);
   at(ctx, ...home, () => piece(stage, 'hole', 24, hole, open));
   const out = between(beat, -1.7, -1.2) * 0.32 + between(beat, -0.75, 0) * 0.68 - between(beat, 0.8, 1.8);
@@ -91,7 +93,7 @@ const burst = polygon(
   }),
 );
 
-/** What three bites leave of a numeral and its glow, from the top down: the edge shows the teeth. */
+/** What one to three bites leave of a numeral and its glow, from the top down: the edge shows the teeth. */
 function leftAfter(bites: number): Path2D {
   const edge = -72 + bites * 36;
   const left = new Path2D();
@@ -110,7 +112,7 @@ export const cherries: Sign = {
   digits: { x: 240, y: 268, size: 0.89, colour: '#fff2c0' },
   // Four bites, and a fresh one is served.
   change(ctx, beat, { old, fresh }) {
-    const bites = bitesAt(beat);
+    const bites = Math.floor(beat / BITE + 0.5);
     if (bites < 4) {
       ctx.save();
       if (bites > 0) ctx.clip(leftAfter(bites));
@@ -138,7 +140,7 @@ export const cherries: Sign = {
     { path: 'M168 214C170 204 176 200 182 200M268 206C270 196 276 192 282 192', colour: '#ffb3bb', width: 4 },
   ],
   live(stage, now) {
-    for (const index of GUESTS.keys()) if (changeOf(now, index)) eatDown(stage, beatOf(now), index);
+    for (const [index, guest] of GUESTS.entries()) if (changeOf(now, index)) eatDown(stage, beatOf(now), guest);
   },
   // One on each point.
   bulbs: { path: 'M240 33A207 207 0 0 1 240 447A207 207 0 0 1 240 33', count: POINTS, colour: '#ffe9a0' },
