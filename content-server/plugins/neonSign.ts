@@ -135,8 +135,8 @@ export default createClock({
     // Some take turns: the others are drawn once.
     drawTubes('tubes', '', ({ beat }) => !beat);
     drawTubes('restless', pattern.join(), ({ beat }) => beat !== undefined);
-    const digitsKey = `${now.digits.join('')}/${now.second % 2}/${isActing}`;
-    stage.still('digits', digitsKey, (ctx) => drawDigits(ctx, sign, now));
+    // Each look of the colon keeps its picture: to draw neon anew every second costs too much.
+    stage.still(`digits${now.second % 2}`, `${now.digits.join('')}/${isActing}`, (ctx) => drawDigits(ctx, sign, now));
     if (isActing) {
       const { ctx } = stage;
       for (const [index, tube] of sign.tubes.entries()) {
