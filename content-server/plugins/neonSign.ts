@@ -154,7 +154,7 @@ export default createClock({
     const { bulbs } = sign;
     const lit = Math.floor(cycle(now, 1) * 3);
     const isDim = occasion !== null && whim.isDim?.(second) === true;
-    if (bulbs) stage.still('bulbs', `${lit}/${isDim}`, (ctx) => drawBulbs(ctx, bulbs, lit, isDim));
+    if (bulbs) stage.still(`bulbs${lit}`, String(isDim), (ctx) => drawBulbs(ctx, bulbs, lit, isDim));
     if (occasion) whim.play(stage, second, occasion.luck, now);
     else sign.live?.(stage, now);
   },
