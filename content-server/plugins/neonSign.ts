@@ -127,11 +127,13 @@ export default createClock({
     });
     const drawTube = (ctx: Ctx, tube: Tube, power = 1) =>
       neon(ctx, shape(tube.path), tube.colour, tube.width ?? 7, power);
-    const drawTubes = (name: string, key: string, takes: (tube: Tube) => boolean) =>
+    const drawTubes = (name: string, key: string, takes: (tube: Tube) => boolean) => {
+      if (!sign.tubes.some(takes)) return;
       stage.still(name, `${key}/${isActing}/${occasion !== null}`, (ctx) => {
         for (const [index, tube] of sign.tubes.entries())
           if (takes(tube) && !isAway(tube)) drawTube(ctx, tube, pattern[index]);
       });
+    };
     // Some take turns: the others are drawn once.
     drawTubes('tubes', '', ({ beat }) => !beat);
     drawTubes('restless', pattern.join(), ({ beat }) => beat !== undefined);
