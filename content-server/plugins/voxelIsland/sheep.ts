@@ -1,7 +1,7 @@
 import { during, swell } from '../kit/act';
 import { mix } from '../kit/colour';
 import { dot, fill, line, puffy } from '../kit/materials';
-import { occasionOf } from '../kit/occasion';
+import { APART, sinceOf } from '../kit/occasion';
 import { at, disc, shape, together } from '../kit/shapes';
 import { swing } from '../kit/time';
 import type { Ctx, IslandLight } from './ground';
@@ -24,12 +24,10 @@ const UP = 4;
 const TURNS = [2, 0, 3, 1, 4, 2, 0, 4, 3, 1, 1, 3, 0, 2, 4] as const;
 
 /** How far one of them has its head up, 0 to 1. */
-function awake({ now, beat }: Show, index: number): number {
+function awake({ now, beat }: Show, index: number, counting: number): number {
   // All of them hear the rain coming, one after the other.
   const rain = during(beat, -1.8 + index * 0.22, 2 + index * 0.2, 0.3);
-  // Now and then they count themselves.
-  const count = occasionOf(now, 12, 4.6, 26);
-  const counted = count ? during(count.since, 0.3 + index * 0.5, 3.9 + index * 0.08, 0.28) : 0;
+  const counted = during(counting, 0.3 + index * 0.5, 3.9 + index * 0.08, 0.28);
   const time = (now.time + UP / 2) % 60;
   const turn = TURNS[Math.floor(time / UP)] === index ? during(time % UP, 0.3, 3.7, 0.4) : 0;
   return Math.max(rain, counted, turn);
@@ -44,8 +42,10 @@ export function flock(show: Show): void {
     for (const [x, y] of FLOCK)
       for (const [aside, down, size] of WOOL) puffy(pen, disc(x + aside, y + down, size), wool, 8, 0.14);
   });
+  // Now and then they count themselves.
+  const counting = sinceOf(now, 12, 4.6, APART);
   for (const [index, [x, y]] of FLOCK.entries()) {
-    const up = awake(show, index);
+    const up = awake(show, index, counting);
     const breath = swing(now, 4, index * 0.23) * 1.4 * (1 - up);
     at(ctx, x, y + 10 + breath - up * 34, () => {
       actor(show, up > 0.3 ? 'awake' : 'asleep', 44, (pen) => drawFace(pen, up > 0.3));
