@@ -129,12 +129,12 @@ function drawEnvoy(ctx: Ctx, { side, x, y, agreed }: Envoy, away: number): void 
 /** Now and then somebody opens his eyes, to see how the talks are going. */
 function look(ctx: Ctx, now: Moment, drops: readonly Drop[]): void {
   const second = sinceOf(now, 127, 3.4);
-  const [x, y, size] = drops.find((drop) => drop[1] > 140 && drop[1] < 300) ?? [0, 0, 0];
-  if (second === 0 || size === 0) return;
+  const drop = drops.find(([, y]) => y > 140 && y < 300);
+  if (second === 0 || !drop) return;
   const isBlinking = second > 2.1 && second < 2.25;
   const open = isBlinking ? 0.1 : between(second, 0, 0.5) - between(second, 2.9, 3.4);
   const aside = between(second, 0.7, 0.9) - 2 * between(second, 1.5, 1.7) + between(second, 2.3, 2.5);
-  drawFace(ctx, x, y - 4, open, aside, 0);
+  drawFace(ctx, drop[0], drop[1] - 4, open, aside, 0);
 }
 
 /** Pictures a second: what moves this slowly shows no step. */
