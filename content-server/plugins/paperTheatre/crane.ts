@@ -74,7 +74,7 @@ export function changes(show: Show, { old, fresh, x, show: card }: Numeral): voi
   const left = 1 - between(beat, THERE, -0.15) + Number(beat > OUT) - between(beat, HUNG - 0.3, HUNG);
   const [aside, down] = [away * (276 - x), left * LOW];
   const hangs = beat < 0 || beat >= HUNG;
-  const dips = hangs ? between(beat, HUNG, HUNG + 0.3) * 24 : 0;
+  const dips = between(beat, HUNG, HUNG + 0.3) * 24;
   if (away < 1)
     at(
       ctx,
