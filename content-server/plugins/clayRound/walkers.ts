@@ -44,10 +44,9 @@ function sleepyEyes(ctx: Ctx, x: number, apart: number, stir: number, size = 3):
 
 /** From above, on the water: `flap` opens the wings that lie folded along her sides. */
 function drawDuck(ctx: Ctx, paddle: number, flap: number): void {
-  for (const side of [-1, 1]) {
-    const foot = shape('M6 0L-9 -8L-6 -2L-12 0L-6 2L-9 8Z');
+  const foot = shape('M6 0L-9 -8L-6 -2L-12 0L-6 2L-9 8Z');
+  for (const side of [-1, 1])
     at(ctx, -20 + paddle * side * 7, side * 29, () => puffy(ctx, foot, '#ff8a1f', 3, 0.2), side * -0.3, 1.2);
-  }
   const tail = shape('M-30 -13L-53 -10L-48 -4L-58 0L-48 4L-53 10L-30 13Z');
   const body = disc(-10, 0, 32, 27);
   const bill = shape('M42 -7C50 -7 54 -12 61 -9C67 -6 67 6 61 9C54 12 50 7 42 7Z');
@@ -55,17 +54,9 @@ function drawDuck(ctx: Ctx, paddle: number, flap: number): void {
   line(ctx, together(tail, body, bill, head), '#2f6b94', 4);
   puffy(ctx, tail, '#dfe9f2', 5, 0);
   puffy(ctx, body, '#ffffff', 9, 0);
+  const wing = shape('M2 -5C-10 -20 -42 -17 -55 9C-42 1 -16 4 -4 4C4 3 5 -1 2 -5Z');
   for (const side of [-1, 1])
-    at(
-      ctx,
-      10,
-      side * 17,
-      () => {
-        const wing = shape('M2 -5C-10 -20 -42 -17 -55 9C-42 1 -16 4 -4 4C4 3 5 -1 2 -5Z');
-        at(ctx, 0, 0, () => puffy(ctx, wing, '#c9dbea', 6, 0.3), 0, 1, -side);
-      },
-      side * flap * 0.9,
-    );
+    at(ctx, 10, side * 17, () => puffy(ctx, wing, '#c9dbea', 6, 0.3), side * flap * 0.9, 1, -side);
   puffy(ctx, bill, '#ff8a1f', 4, 0.2);
   puffy(ctx, head, '#ffffff', 7, 0.35);
   eyes(ctx, 38, 10, 4);
