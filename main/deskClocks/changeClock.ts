@@ -8,7 +8,7 @@ import { clockOf, type DeskClock, deskClocks, type KeptClock } from './deskClock
 import { broadcastDeskWorlds } from './deskWorlds';
 import { isKept, missNoMore, saveClocksSoon } from './keptClocks';
 import { giveMouse, giveMouseAnew } from './mouse/giveMouse';
-import { pinAllAsWanted, pinAsWanted } from './pinAsWanted';
+import { pinAllAsWanted, pinAllSoon, pinAsWanted } from './pinAsWanted';
 
 type Consequence = (window: DesktopWindow, clock: DeskClock) => void;
 
@@ -85,7 +85,8 @@ export function addClock(window: DesktopWindow, kept: KeptClock, edge: ToolbarEd
   missNoMore(clock.record.id);
   saveClocksSoon();
   window.on('focus', () => clockCameForward(window));
-  for (const event of ['focus', 'blur', 'closed'] as const) window.on(event, pinAllAsWanted);
+  window.on('focus', pinAllAsWanted);
+  for (const event of ['blur', 'move', 'closed'] as const) window.on(event, pinAllSoon);
   window.on('show', () => changeClock(window, { isHidden: false }));
   window.on('closed', () => {
     windowState.imageWindows.delete(window);

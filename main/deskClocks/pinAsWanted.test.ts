@@ -1,6 +1,13 @@
 import { afterEach, describe, expect, it } from 'vitest';
 import { hideClock } from './clockPresentation';
-import { type ClockDesktop, createClockDesktop, type PlacedClock, placeClock, RIGHT } from './testing/placedClock';
+import {
+  type ClockDesktop,
+  createClockDesktop,
+  LEFT,
+  type PlacedClock,
+  placeClock,
+  RIGHT,
+} from './testing/placedClock';
 
 let desktop: ClockDesktop;
 afterEach(() => desktop.remove());
@@ -42,6 +49,40 @@ describe.each(['win32', 'linux'])('a clock that fills the screen on %s', (system
     expect([...pins(), far.window.isAlwaysOnTop]).toEqual([false, false, false, true]);
   });
 
+  const openFarProgram = () => {
+    desktop.screens.moveCursor({ x: RIGHT.bounds.x + 50, y: 50 });
+    desktop.windows.addBrowser({ id: 1, address: '', bounds: RIGHT.workArea, levelNumber: 0 });
+  };
+  it.each<readonly [string, () => void]>([
+    ['works in a window on another display', () => desktop.windows.create({ ...RIGHT.workArea, x: RIGHT.bounds.x })],
+    // Linux doesn't say where the mouse is over another program.
+    ...(system === 'linux' ? [] : [['works in another program there', openFarProgram] as const]),
+    [
+      'takes a break',
+      () => {
+        const cover = desktop.windows.create({ ...LEFT.bounds, show: false });
+        cover.setAlwaysOnTop(true, 'screen-saver');
+        cover.show();
+      },
+    ],
+  ])('stays free of other clocks while its user %s', async (_what, go) => {
+    await start();
+    await fillScreen(clock);
+    go();
+    await desktop.pass(100);
+    expect([clock.window.isFocused, ...pins()]).toEqual([false, false, false, false]);
+  });
+
+  it('takes the top from the clocks of the display that it moves to when its own is unplugged', async () => {
+    await start();
+    const far = await placeAt(RIGHT.bounds.x + 100);
+    await fillScreen(far);
+    expect(pins()).toEqual([true, true, true]);
+    desktop.screens.setDisplays([LEFT]);
+    await desktop.pass(1000);
+    expect([far.window.getBounds().x, ...pins()]).toEqual([0, false, false, false]);
+  });
+
   it.each([
     ['a window that opens', () => desktop.windows.create({ width: 1120, height: 760 })],
     [
@@ -60,7 +101,9 @@ describe.each(['win32', 'linux'])('a clock that fills the screen on %s', (system
   ])('lies behind %s, and before it again when somebody returns to it', async (_what, open) => {
     await start();
     await fillScreen(clock);
+    desktop.screens.moveCursor({ x: 500, y: 500 });
     const other = open();
+    await desktop.pass(100);
     const isBehind = () => {
       const standing = desktop.windows.standing();
       return standing.indexOf(clock.window) < standing.indexOf(other);
@@ -78,6 +121,7 @@ describe.each(['win32', 'linux'])('a clock that fills the screen on %s', (system
     await start();
     await fillScreen(clock);
     leave();
+    await desktop.pass(100);
     expect(pins().slice(1)).toEqual([true, true]);
   });
 });
