@@ -17,6 +17,7 @@ declare global {
 }
 
 const ORIGIN = 'http://story.test';
+const HOUR_MS = 3_600_000;
 
 let browser: Browser;
 let page: Page;
@@ -38,9 +39,9 @@ beforeEach(async () => {
     const file = join(site, pathname);
     return existsSync(file) && !file.endsWith('.mp4') ? route.fulfill({ path: file }) : route.fulfill({ status: 404 });
   });
-  // Time passes when a test says so.
+  // Time passes when a test says so. Until it stands still it runs, and it can't be stopped at a moment that has gone by.
   await page.clock.install({ time: 0 });
-  await page.clock.pauseAt(1000);
+  await page.clock.pauseAt(HOUR_MS);
 });
 
 afterEach(async () => {
