@@ -19,6 +19,8 @@ const POSTER = fileOf('poster.webp');
 const NONE = fileOf('nothing');
 /** Nobody listens there: the browser itself answers. */
 const LATE = 'http://127.0.0.1:9/late.webm';
+/** Never comes. On a busy machine any other poster might be there before its clip, and fly first. */
+const PENDING = 'http://127.0.0.1:9/pending.webp';
 
 const WORK = { x: 100, y: 50, width: 1200, height: 700 };
 const TARGET = { x: 800, y: 100, width: 300, height: 300 };
@@ -47,6 +49,7 @@ async function openFlight(media: Partial<DeskSource>, lateClip?: Promise<void>):
     await lateClip;
     await route.fulfill({ path: fileURLToPath(CLIP) });
   });
+  await page.route(PENDING, () => {});
   await page.addInitScript(() => {
     let listener: (...scene: DeskPlaceScene) => void = () => {};
     globalThis.flight = { tell: (...scene) => listener(...scene), said: [] };
@@ -100,7 +103,7 @@ const boxOf = (page: Page, selector: string) =>
   });
 
 it.each([
-  ['a clip', { clip: CLIP, poster: POSTER }, 'clip'],
+  ['a clip', { clip: CLIP, poster: PENDING }, 'clip'],
   ['a poster', { poster: POSTER }, 'poster'],
   ['a poster in place of a clip that fails', { clip: NONE, poster: POSTER }, 'poster'],
 ])('takes %s over from the main window and sets it down on the clock', async (_what, media, expected) => {
