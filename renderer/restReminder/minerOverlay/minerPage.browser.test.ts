@@ -32,13 +32,7 @@ afterEach(() => page.close());
 const tell = (told: Parameters<MinerLab['tell']>[0]) => page.evaluate((news) => miner.tell(news), told);
 const calls = () => page.evaluate(() => miner.calls);
 const until = (call: string) => page.evaluate((begin) => miner.until(begin), call);
-/** What floats over the scene. */
-const seen = () =>
-  page.evaluate(() =>
-    Array.from(document.querySelectorAll('.miner-part.visible'), ({ classList }) =>
-      [...classList].find((name) => name.startsWith('miner-'))?.replace('miner-', ''),
-    ).join(' '),
-  );
+const seen = () => page.evaluate(() => miner.seen());
 /** Whether the scene covers the middle of the display. */
 const isCovered = async () => {
   const picture = await page.screenshot({ clip: { x: 300, y: 200, width: 1, height: 1 }, omitBackground: true });
@@ -53,21 +47,23 @@ const isBlank = (picture: Buffer) =>
     return context?.getImageData(0, 0, 1, 1).data[3] === 0;
   }, picture.toString('base64'));
 
-/** A busy machine takes longer to get a scene ready than a display waits for it. */
-const waitForScene = () =>
-  page.evaluate(() => {
-    const READY_LIMIT_MS = 2000;
+/** So long a display waits for its scene, and then for each frame of it. */
+const [READY_LIMIT_MS, FRAME_LIMIT_MS] = [2000, 1000];
+/** A busy machine takes longer. */
+const waitBeyond = (...limits: readonly number[]) =>
+  page.evaluate((limits) => {
     const { setTimeout: wait } = window;
-    const waitLonger = (act: () => void, ms?: number) => wait(act, ms === READY_LIMIT_MS ? 60_000 : ms);
+    const waitLonger = (act: () => void, ms = 0) => wait(act, limits.includes(ms) ? 60_000 : ms);
     Object.assign(window, { setTimeout: waitLonger });
-  });
+  }, limits);
 
+const peek = { stage: 'peek', status: { phase: 'work', remainingMs: 100_000 } } as const;
 const rest = { stage: 'active', duration: 0.5, elapsed: 5 } as const;
 
 it.each(['local', 'sandbox'] as const)('plays a whole break with a %s scene', async (driver) => {
-  await waitForScene();
+  await waitBeyond(READY_LIMIT_MS, FRAME_LIMIT_MS);
   await page.evaluate((source) => Object.assign(miner.answers, { 'fly-miner-source': source }), wall);
-  await tell({ stage: 'peek', driver, status: { phase: 'work', remainingMs: 100_000 } });
+  await tell({ ...peek, driver });
   await expect.poll(seen).toBe('bubble');
   expect(await page.locator('.miner-bubble').innerText()).toMatch(/01:\d\d/);
 
@@ -87,8 +83,10 @@ it.each(['local', 'sandbox'] as const)('plays a whole break with a %s scene', as
   await page.keyboard.press('Escape');
   expect((await calls()).filter((call) => call === 'command skip')).toHaveLength(3);
 
+  // Watched for from inside the page: he has waved before a busy machine may have asked.
+  const farewell = page.waitForFunction(() => miner.seen() === 'farewell');
   await tell({ stage: 'exit' });
-  await expect.poll(seen).toBe('farewell');
+  await farewell;
   expect(await isCovered()).toBe(false);
   await until('exited 7');
   await expect.poll(seen).toBe('');
@@ -97,7 +95,7 @@ it.each(['local', 'sandbox'] as const)('plays a whole break with a %s scene', as
 });
 
 it('catches the mouse over its bubble alone', async () => {
-  await tell({ stage: 'peek', status: { phase: 'work', remainingMs: 8000 } });
+  await tell(peek);
   await page.locator('.miner-later').hover();
   await page.mouse.move(5, 5);
   await until('input false');
@@ -110,7 +108,6 @@ it.each([
   ['later', 'command postpone'],
   ['now', 'command rest'],
 ])('asks no more once "%s" is pressed, though the miner stays until the cover begins', async (button, command) => {
-  const peek = { stage: 'peek', status: { phase: 'work', remainingMs: 8000 } } as const;
   await tell(peek);
   await page.locator(`.miner-${button}`).dblclick();
   await tell(peek);
@@ -119,14 +116,14 @@ it.each([
 });
 
 it('asks no more when the time to answer is over', async () => {
-  await tell({ stage: 'peek', status: { phase: 'work', remainingMs: 100_000 } });
+  await tell(peek);
   await expect.poll(seen).toBe('bubble');
   await tell({ status: { remainingMs: 10 } });
   await expect.poll(seen).toBe('');
 });
 
 it('tells Linux where the miner and his bubble are, and leaves the user the rest', async () => {
-  await tell({ stage: 'peek', fallbackScene: 'blanket', status: { phase: 'work', remainingMs: 8000 } });
+  await tell({ ...peek, fallbackScene: 'blanket' });
   const bubble = page.locator('.miner-bubble');
   await expect.poll(() => bubble.evaluate(({ ariaHidden }) => ariaHidden)).toBe('false');
   await bubble.evaluate((part) => Promise.all(part.getAnimations().map(({ finished }) => finished)));
@@ -141,9 +138,11 @@ it('tells Linux where the miner and his bubble are, and leaves the user the rest
 });
 
 it('leads a preview, which has to end on time', async () => {
-  await tell({ stage: 'peek', preview: true, duration: 8, status: { previewRemainingMs: 27_300 } });
+  await tell({ stage: 'peek', preview: true, duration: 8, status: { previewRemainingMs: 100_000 } });
   await expect.poll(seen).toBe('bubble');
   expect(await page.locator('.miner-later').isVisible()).toBe(false);
+  expect(await calls()).toEqual([]);
+  await tell({ status: { previewRemainingMs: 27_300 } });
   expect(await until('command')).toEqual(['command rest']);
   await tell({ stage: 'active', elapsed: 12, status: { previewRemainingMs: 7500 } });
   expect(await until('input')).toEqual(['command rest', 'input release']);
@@ -167,7 +166,7 @@ it.each([
   ['is another scene', ready.replace('key: data.key', "key: 'lights'"), 'incompatible-plugin '],
   ['stops drawing', ready, 'frame-timeout '],
 ])('covers the display itself when the scene %s', async (_, source, reason) => {
-  if (!reason.startsWith('ready-timeout')) await waitForScene();
+  if (!reason.startsWith('ready-timeout')) await waitBeyond(READY_LIMIT_MS);
   await page.evaluate((text) => Object.assign(miner.answers, { 'fly-miner-source': text }), source);
   await tell({ ...rest, driver: 'sandbox', scene: 'scene-tide' });
   expect(await seen()).toContain('hint');
@@ -178,6 +177,7 @@ it.each([
 });
 
 it('frees the display when the scene gets stuck on its way out', async () => {
+  await waitBeyond(READY_LIMIT_MS, FRAME_LIMIT_MS);
   await page.evaluate((text) => Object.assign(miner.answers, { 'fly-miner-source': text }), ready);
   await tell({ ...rest, driver: 'sandbox' });
   await expect.poll(isCovered).toBe(true);
@@ -195,6 +195,7 @@ it('hears a scene skip once, and Escape though the scene grabs at the keyboard',
       field.focus();
       for (let said = 0; said < 100; said += 1) parent.postMessage({ channel: 'bq-rest-scene', type: 'skip' }, '*');
     });`;
+  await waitBeyond(READY_LIMIT_MS, FRAME_LIMIT_MS);
   await page.evaluate((text) => Object.assign(miner.answers, { 'fly-miner-source': text }), greedy);
   await tell({ ...rest, driver: 'sandbox', scene: 'scene-tide' });
   const skips = async () => (await calls()).filter((call) => call === 'command skip').length;
@@ -230,14 +231,15 @@ async function carry(...places: readonly (readonly [number, number])[]): Promise
 const isDragging = () => page.locator('.miner-hit').evaluate((handle) => handle.matches('.dragging'));
 
 it.each(['local', 'sandbox'] as const)('ends the break when its miner is carried out of a %s scene', async (driver) => {
+  await waitBeyond(READY_LIMIT_MS, FRAME_LIMIT_MS);
   await page.evaluate((source) => Object.assign(miner.answers, { 'fly-miner-source': source }), wall);
   await tell({ ...rest, driver });
   await carry([400, 300]);
   await until('input busy');
-  expect([await isDragging(), await seen()]).toEqual([true, 'hint']);
+  await expect.poll(async () => [await isDragging(), await seen()]).toEqual([true, 'hint']);
   await page.mouse.move(400, -20, { steps: 4 });
   await until('command skip');
-  expect(await isDragging()).toBe(false);
+  await expect.poll(isDragging).toBe(false);
 });
 
 it('ends the break when a screen reader presses the miner, and not when a hand does', async () => {

@@ -72,6 +72,11 @@ const offered = {
   answers,
   /** All that Linux shows of the window. */
   areas: [] as readonly Area[],
+  /** What floats over the scene. */
+  seen: () =>
+    Array.from(document.querySelectorAll('.miner-part.visible'), ({ classList }) =>
+      [...classList].find((name) => name.startsWith('miner-'))?.replace('miner-', ''),
+    ).join(' '),
   /** A new state of the window; what isn't named stays as it was, but for the clock, which begins again. */
   tell({ status: news, ...told }: Told) {
     state = { ...state, elapsed: 0, ...told, status: { ...state.status, ...news } };
