@@ -40,11 +40,16 @@ it('lets fish swim until the break ends, and tells when the last one has gone', 
       return left > 0 && right < innerWidth;
     }),
   );
-  await page.evaluate(() => overlay.change({ visible: false, visibilityVersion: 3 }));
-  expect(await swimmers()).toBeGreaterThan(0);
-  expect(await exits()).toEqual([0, 1]);
-  await expect.poll(swimmers).toBe(0);
-  expect(await exits()).toEqual([0, 1, 3]);
+  // Looked at from inside the page: they are gone before a busy machine may have asked.
+  const [left, told] = await page.evaluate(async () => {
+    overlay.change({ visible: false, visibilityVersion: 3 });
+    for (let frame = 0; frame < 3; frame += 1) await new Promise(requestAnimationFrame);
+    return [document.querySelectorAll('.bq-fly-walker').length, [...overlay.exits]];
+  });
+  expect(left).toBeGreaterThan(0);
+  expect(told).toEqual([0, 1]);
+  await expect.poll(exits).toEqual([0, 1, 3]);
+  expect(await swimmers()).toBe(0);
 });
 
 it('is empty at once when the user goes away, and for the miner', async () => {
@@ -54,8 +59,9 @@ it('is empty at once when the user goes away, and for the miner', async () => {
   await expect.poll(swimmers).toBe(0);
   await page.evaluate(async () => {
     const { settings } = overlay.status();
-    overlay.change({ away: false, visible: true, settings: { ...settings, mode: 'miner' } });
+    overlay.change({ away: false, visible: true, visibilityVersion: 2, settings: { ...settings, mode: 'miner' } });
   });
+  await expect.poll(exits).toContain(2);
   expect(await swimmers()).toBe(0);
 });
 
