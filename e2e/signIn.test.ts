@@ -5,7 +5,7 @@ import { afterAll, beforeAll, expect, test } from 'vitest';
 import { openFeedbackLog } from '../content-server/testing/openFeedbackLog';
 import { type Journey, startJourney } from './brisquel';
 import { drawWorld } from './drawWorld';
-import { endBotCheck, endBrowserSignIn } from './signIn';
+import { botCheck, endBotCheck, endBrowserSignIn } from './signIn';
 
 const STATE = '0123456789abcdef0123456789abcdef';
 const EMAIL = 'ann@example.com';
@@ -55,9 +55,7 @@ test('the system browser leads back from a provider’s sign-in', async () => {
 test('the bot check takes the keys, has a code sent, and gives them back', async () => {
   const { desktop, server } = journey;
   const result = checkEmail();
-  const check = desktop.frameLocator('iframe[src*="/verify/"]');
-  await check.locator('#complete').waitFor();
-  await expect.poll(() => check.locator('html').evaluate(() => document.hasFocus())).toBe(true);
+  await (await botCheck(journey)).locator('#complete').waitFor();
   await desktop.keyboard.press('Tab');
   await desktop.keyboard.press('Enter');
   expect(await result).toEqual({ status: 'sent', retryAfter: 60 });
@@ -68,8 +66,7 @@ test('the bot check takes the keys, has a code sent, and gives them back', async
 test('the bot check ends as its user likes, or not at all', async () => {
   const { desktop } = journey;
   const givenUp = checkEmail();
-  const check = desktop.frameLocator('iframe[src*="/verify/"]').locator('html');
-  await expect.poll(() => check.evaluate(() => document.hasFocus())).toBe(true);
+  await botCheck(journey);
   await desktop.keyboard.press('Escape');
   expect(await givenUp).toEqual({ status: 'cancelled' });
 

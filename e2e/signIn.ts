@@ -1,3 +1,4 @@
+import type { Frame } from 'playwright-core';
 import { createSignedClient } from '../content-server/testing/signedClient';
 import { signIn as signInByCode } from '../content-server/testing/testServer';
 import type { Journey } from './brisquel';
@@ -35,8 +36,19 @@ export async function endBrowserSignIn(
   await page.evaluate((ended) => ended.setAttribute('data-ended', ''));
 }
 
+/** The page of the bot check in the main window, once it has the keyboard: it isn't shown before, and clicks go past it. */
+export async function botCheck({ desktop }: Journey): Promise<Frame> {
+  const element = await desktop.locator('iframe[src*="/verify/"]').elementHandle();
+  const check = await element?.contentFrame();
+  if (!check) throw new Error('The bot check is gone.');
+  await check.waitForFunction(() => document.hasFocus());
+  return check;
+}
+
 /** Ends the bot check in the main window. Those after the first three end when the code is asked for. */
-export const endBotCheck = (
-  { desktop }: Journey,
+export async function endBotCheck(
+  journey: Journey,
   ending: 'complete' | 'cancel' | 'error' | 'expired' | 'tooOften' | 'lost' | 'late' = 'complete',
-): Promise<void> => desktop.frameLocator('iframe[src*="/verify/"]').locator(`#${ending}`).click();
+): Promise<void> {
+  await (await botCheck(journey)).locator(`#${ending}`).click();
+}
