@@ -113,8 +113,6 @@ export async function startJourney(options: JourneyOptions = {}): Promise<Journe
     launchChromium({ args: [`--ignore-certificate-errors-spki-list=${server.certificateKeyHash}`] }),
   ]);
   const context = await browser.newContext({ viewport, locale });
-  // Patient: the machine may be busy with other journeys.
-  context.setDefaultTimeout(60_000);
   if (!isRelease) await context.addInitScript(squareWindows);
   if (LATE_MS > 0) await context.addInitScript(sendLate, LATE_MS);
   const desktop = await context.newPage();

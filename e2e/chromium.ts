@@ -47,7 +47,13 @@ const NOTE_PLACES = '--js-flags=--no-enable-lazy-source-positions';
 /** The driver switches on two by itself, and of several lists the engine reads the last one. */
 const FEATURES = `--enable-features=CDPScreenshotNewSurface,SkipListAccountsWithoutGaiaCookies,${ENGINE_FEATURES}`;
 
+/** The machine may be busy with other browsers. */
+const PATIENCE_MS = 60_000;
+
 /** The caller closes the browser. */
-export function launchChromium({ args = [], ...options }: LaunchOptions = {}): Promise<Browser> {
-  return chromium.launch({ executablePath: findChromium(), args: [NOTE_PLACES, FEATURES, ...args], ...options });
+export async function launchChromium({ args = [], ...options }: LaunchOptions = {}): Promise<Browser> {
+  const flags = [NOTE_PLACES, FEATURES, ...args];
+  const browser = await chromium.launch({ executablePath: findChromium(), args: flags, ...options });
+  browser.on('context', (context) => context.setDefaultTimeout(PATIENCE_MS));
+  return browser;
 }
