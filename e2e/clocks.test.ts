@@ -1,10 +1,11 @@
 import type { Frame, Locator } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import type { Point } from '../main/platform/platform';
-import type { Area } from '../shared/rectangles';
+import { type Area, containsPoint } from '../shared/rectangles';
 import { type Journey, startJourney } from './brisquel';
 import { drawWorld } from './drawWorld';
 import { signIn } from './signIn';
+import { untilInStep } from './untilInStep';
 
 const FIRST = { x: 0, y: 0, width: 1500, height: 900 };
 const SECOND = { x: 1500, y: 0, width: 1100, height: 900 };
@@ -38,16 +39,19 @@ const middleOf = async (clock: number) => {
   return { x: x + width / 2, y: y + width / 2 };
 };
 
-/** The page that shows where the clock's window is. */
+/** Whether the page shows where that window is. */
+async function isShownAt(page: Frame, window: Area | undefined): Promise<boolean> {
+  const box = await (await page.frameElement()).boundingBox();
+  return Boolean(box && window && Math.abs(box.x - window.x) + Math.abs(box.y - window.y) < 2);
+}
+
 async function pageOf(clock: number): Promise<Frame> {
   let found: Frame | undefined;
   await expect
     .poll(async () => {
       const bounds = await boundsOf(clock);
       for (const frame of journey.desktop.frames()) {
-        if (!frame.url().includes('#/image-viewer')) continue;
-        const box = await (await frame.frameElement()).boundingBox();
-        if (box && bounds && Math.abs(box.x - bounds.x) + Math.abs(box.y - bounds.y) < 2) found = frame;
+        if (frame.url().includes('#/image-viewer') && (await isShownAt(frame, bounds))) found = frame;
       }
       return found;
     })
@@ -64,7 +68,16 @@ async function pointAt({ x, y }: Point): Promise<void> {
 async function reach(page: Frame, place: Point): Promise<void> {
   const frame = await page.frameElement();
   await pointAt(place);
-  await expect.poll(() => frame.evaluate((own, { x, y }) => document.elementFromPoint(x, y) === own, place)).toBe(true);
+  const isReached = async () => {
+    const taking = (await journey.control('state')).windows.findLast(
+      ({ bounds, isVisible, clickThrough }) =>
+        isVisible && clickThrough === 'off' && containsPoint(bounds, place.x, place.y),
+    );
+    if (!(await isShownAt(page, taking?.bounds))) return false;
+    await untilInStep(page);
+    return frame.evaluate((own, { x, y }) => document.elementFromPoint(x, y) === own, place);
+  };
+  await expect.poll(isReached).toBe(true);
 }
 
 async function drag(clock: number, from: Point, to: Point): Promise<void> {
@@ -95,7 +108,7 @@ test('three worlds go to the desktop, each in a clock of its own', async () => {
         .last()
         .click();
     await main.getByRole('button', { name: /^Put on desktop/ }).click();
-    await expect.poll(async () => (await clockWindows()).length, { timeout: 30_000 }).toBe(count);
+    await expect.poll(async () => (await clockWindows()).length).toBe(count);
   }
   [below = 0, between = 0, above = 0] = (await clockWindows()).map(({ id }) => id);
   // Each shows its picture before it can be taken hold of.
@@ -148,16 +161,20 @@ let switched: string | null = null;
 
 test('a clock shows the time of another city, and the toolbar has the keyboard again', async () => {
   const { keyboard } = journey.desktop;
-  await pointAt(await middleOf(between));
   const page = await pageOf(between);
+  await reach(page, await middleOf(between));
   const lock = page.getByRole('button', { name: 'Lock Position' });
   await lock.click();
   await keyboard.press('Shift+F10');
   await journey.desktop.getByRole('menuitem', { name: 'Set time zone' }).click();
-  await page.getByRole('dialog', { name: 'Set time zone' }).waitFor();
+  // The dialog that has the focus hears the keys.
+  await page.locator('[role="dialog"]:focus').waitFor();
   await keyboard.press('ArrowDown');
+  // Watched for from inside the page: it goes by itself before a busy machine may have asked.
+  const toast = page.waitForFunction(() => document.querySelector('.bq-zone-toast')?.textContent);
   await keyboard.press('Enter');
-  switched = await page.locator('p[aria-hidden]', { hasText: /^Switched to/ }).textContent();
+  switched = (await (await toast).jsonValue()) ?? null;
+  await expect.poll(() => lock.evaluate((button) => button === document.activeElement)).toBe(true);
   await keyboard.press('Space');
   await expect.poll(() => lock.getAttribute('aria-pressed')).toBe('false');
 });

@@ -2,6 +2,7 @@ import { afterAll, beforeAll, expect, test } from 'vitest';
 import type { ContentServer } from '../content-server/server';
 import { type Journey, startJourney } from './brisquel';
 import { signIn } from './signIn';
+import { untilInStep } from './untilInStep';
 
 const HOME = 'pc_main_ui_01';
 
@@ -51,8 +52,7 @@ test('who has signed in is known before more is told of them, and all of it befo
   // It bears the user's initial as soon as they are known.
   const page = await journey.windowPage();
   await page.getByRole('button', { name: 'Account & settings' }).getByText('A', { exact: true }).waitFor();
-  // The answer comes after all that the page has told before.
-  await page.evaluate(() => desktopBridge?.ipc.invoke('app-log-path'));
+  await untilInStep(page);
   await journey.control('quit');
   await journey.ended;
   expect(told('$identify')).toMatchObject([{ distinct_id: '7' }]);

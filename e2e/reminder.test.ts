@@ -2,6 +2,7 @@ import type { Frame } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { type Journey, startJourney } from './brisquel';
 import { signIn } from './signIn';
+import { untilInStep } from './untilInStep';
 
 const FIRST = { bounds: { x: 0, y: 0, width: 1366, height: 768 } };
 const SECOND = { bounds: { x: 1366, y: 0, width: 960, height: 600 }, scaleFactor: 2 };
@@ -98,10 +99,12 @@ test('the miner is put off, covers both displays, and gives them back', async ()
   // He wouldn't wait for a machine that is busy.
   await journey.control('holdTime', true);
   await workUntil(6);
-  const later = (await minerOn(1, 'peeks')).getByRole('button', { name: 'In 5 minutes' });
+  const miner = await minerOn(1, 'peeks');
+  const later = miner.getByRole('button', { name: 'In 5 minutes' });
   // The bubble takes the mouse once the pointer is over it.
   await later.hover();
   await expect.poll(covered).toEqual([0]);
+  await untilInStep(miner);
   await later.click();
   await expect.poll(seen).toEqual([]);
   await journey.control('holdTime', false);
