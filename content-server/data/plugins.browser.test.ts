@@ -75,7 +75,7 @@ interface Background {
   readonly file: { readonly path: string };
 }
 
-test('every script of the backgrounds draws a picture at both ends of its controls', { timeout: 90_000 }, async () => {
+test('every script of the backgrounds draws a picture at both ends of its controls', async () => {
   const { data } = await server.client.get<{ items: Background[] }>('/dynamic-backgrounds');
   const scripts = new Map(
     data.items.filter((item) => item.resourceType === 'script').map((item) => [item.file.path, item]),
