@@ -45,9 +45,20 @@ describe('start', () => {
   });
 
   it('drops a plugin that a newer start overtook while it loaded', async () => {
-    const slow = `await new Promise((resolve) => setTimeout(resolve, 30));${recorderPlugin("name: 'slow'")}`;
-    const log = await play(start(slow), start(recorderPlugin()), 'ready', start(recorderPlugin()), 'ready');
+    const slow = `parent.postMessage({ said: 'loads' }, '*');
+      await new Promise((loaded) => addEventListener('message', ({ data }) => data.loaded && loaded()));
+      ${recorderPlugin("name: 'slow'")}`;
+    const log = await play(
+      start(slow),
+      'loads',
+      start(recorderPlugin()),
+      'ready',
+      { type: 'none', loaded: true },
+      start(recorderPlugin()),
+      'ready',
+    );
     expect(log).toEqual([
+      'loads',
       'manifest recorder',
       'mount {}',
       ...shown,
@@ -202,9 +213,9 @@ describe('a plugin that only draws', () => {
   });
 
   it('ends its loop with the first error', async () => {
-    const source = drawing(
-      "if (frames === 3) { setTimeout(() => say('frames', frames), 100); throw new Error('no paint'); }",
-    );
+    const source = drawing(`
+      const sayAfter = (left) => requestAnimationFrame(() => (left > 0 ? sayAfter(left - 1) : say('frames', frames)));
+      if (frames === 3) { sayAfter(5); throw new Error('no paint'); }`);
     const log = await play(start(source), 'frames 3');
     expect(log.filter((line) => line.startsWith('error'))).toEqual(['error no paint']);
   });
