@@ -2,6 +2,7 @@ import type { Frame } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { type Journey, startJourney } from './brisquel';
 import { signIn } from './signIn';
+import { untilArrived } from './untilArrived';
 
 const KEPT = 205;
 
@@ -63,6 +64,7 @@ test('a click into the middle of a tile opens its world, and puts nothing on the
   const { mouse } = journey.desktop;
   await mouse.move(across, down);
   await tile.getByRole('button', { name: 'Put on desktop' }).waitFor();
+  await untilArrived(page);
   await mouse.click(across, down);
   await expect.poll(placeOf).toMatch('#/world/');
   await page

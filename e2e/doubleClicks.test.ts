@@ -2,6 +2,7 @@ import type { Frame, Locator } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { type Journey, startJourney } from './brisquel';
 import { signIn } from './signIn';
+import { untilArrived } from './untilArrived';
 
 let journey: Journey;
 let page: Frame;
@@ -28,12 +29,9 @@ async function middleOf(target: Locator): Promise<readonly [number, number]> {
   return [x + width / 2, y + height / 2];
 }
 
-/** A page that has just opened takes no click, and on a busy machine that lasts. */
-const untilArrived = () => page.locator('.bq-route-layer:not([inert], [data-arriving])').waitFor();
-
 /** At the pace of a hand, whatever lies there by the second click. */
 async function clickTwice(target: Locator): Promise<void> {
-  await untilArrived();
+  await untilArrived(page);
   await target.hover();
   const { mouse } = journey.desktop;
   await mouse.click(...(await middleOf(target)), { clickCount: 1 });
@@ -61,7 +59,7 @@ test('two clicks lead to one page, and do nothing there', async () => {
     await expect.poll(placeOf).toMatch('#/world/');
     await clickTwice(page.getByRole('button', { name: /Back/ }));
     await expect.poll(placeOf).toBe('#/category/all');
-    await untilArrived();
+    await untilArrived(page);
     expect(placeOf()).toBe('#/category/all');
   }
   expect([await clockCount(), shelfChanges()]).toEqual([0, 0]);
