@@ -10,6 +10,7 @@ import { exitCodeOf } from '../scripts/processes';
 import { projectRoot } from '../scripts/project';
 import { developmentSettings, drawSecret } from '../scripts/settings';
 import { launchChromium } from './chromium';
+import { findPort } from './findPort';
 import { buildForJourney } from './journeyBuild';
 
 export interface JourneyOptions
@@ -106,8 +107,15 @@ export async function startJourney(options: JourneyOptions = {}): Promise<Journe
   let userData = install();
   // The simulated update client asks nobody; the file alone tells that there are updates.
   writeFileSync(join(build.folder, 'app-update.yml'), '');
-  const launch = (port?: number) =>
-    launchSimulated(build, { ...desktopOptions, port, locale, userData, controlSecret, certificate });
+  const launch = async (port?: number) =>
+    launchSimulated(build, {
+      ...desktopOptions,
+      port: port ?? (await findPort()),
+      locale,
+      userData,
+      controlSecret,
+      certificate,
+    });
   const [firstRun, browser] = await Promise.all([
     launch(),
     launchChromium({ args: [`--ignore-certificate-errors-spki-list=${server.certificateKeyHash}`] }),
