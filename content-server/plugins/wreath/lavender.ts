@@ -1,6 +1,6 @@
 import { darker, lighter } from '../kit/colour';
 import { fill, line, puffy, rod } from '../kit/materials';
-import { at, box, disc, shape, together } from '../kit/shapes';
+import { at, box, disc, moved, shape, together } from '../kit/shapes';
 import { swing } from '../kit/time';
 import { dream } from './dream';
 import { butterfly } from './insects';
@@ -31,15 +31,19 @@ function bee(ctx: Ctx): void {
   const wings = together(disc(-16, -24, 13, 22, -0.5), disc(6, -28, 13, 22, 0.3));
   fill(ctx, wings, 'rgba(240,248,255,.95)');
   line(ctx, wings, '#b9c9e6', 2);
-  const body = disc(0, 4, 37, 25);
+  const body = disc(-6, 4, 36, 25);
   puffy(ctx, body, '#ffc928', 12, 0.4);
   ctx.save();
   ctx.clip(body);
-  line(ctx, shape('M-20 -26Q-12 4 -20 34M-2 -26Q6 4 -2 34'), '#3b2412', 9);
+  line(ctx, shape('M-28 -26Q-20 4 -28 34M-10 -26Q-2 4 -10 34'), '#3b2412', 9);
   ctx.restore();
-  line(ctx, shape('M14 2Q18 6 22 2M26 0Q30 4 33 -1'), '#3b2412', 2.6);
-  fill(ctx, disc(20, 11, 4.4, 2.8), 'rgba(255,120,120,.6)');
-  line(ctx, shape('M20 -18Q24 -30 32 -30M28 -13Q34 -22 41 -21'), '#3b2412', 2.6);
+  line(ctx, shape('M18 -16Q16 -30 24 -34M30 -16Q36 -28 43 -27'), '#3b2412', 3);
+  const face = disc(24, 4, 23, 22);
+  line(ctx, face, '#3b2412', 3);
+  fill(ctx, face, '#ffe38a');
+  line(ctx, shape('M8 2Q14 9 20 2M28 2Q34 9 40 2'), '#3b2412', 4);
+  fill(ctx, together(disc(10, 12, 5, 3.4), disc(38, 12, 5, 3.4)), 'rgba(255,110,110,.6)');
+  fill(ctx, disc(24, 14, 3.4, 4), '#3b2412');
 }
 
 const SEAT = 76;
@@ -60,6 +64,17 @@ function bed(ctx: Ctx): void {
       at(ctx, 0, 0, () => puffy(ctx, disc(0, -31, 12.5, 16), petal % 2 ? '#a98be8' : '#bca2f2', 6, 0.3), petal * 0.698);
     puffy(ctx, disc(0, 0, 25), '#ffe9a8', 8, 0.2);
   });
+}
+
+/** The latest minute is the only one awake: gold stands out from all that violet. */
+function golden(ctx: Ctx): void {
+  const petals = together(
+    ...Array.from({ length: 6 }, (_, petal) => moved(disc(0, -17, 10, 14), 0, 0, petal * 1.0472)),
+  );
+  line(ctx, petals, '#4a2f8f', 6);
+  for (let petal = 0; petal < 6; petal += 1)
+    at(ctx, 0, 0, () => puffy(ctx, disc(0, -17, 10, 14), '#ffc61f', 5, 0), petal * 1.0472);
+  fill(ctx, disc(0, 0, 9), '#fff3c4');
 }
 
 function sprig(ctx: Ctx, buds: number, size: number, colours: readonly string[]): void {
@@ -90,12 +105,12 @@ export const lavender: Ring = {
   front: (ctx) => bow(ctx, 382, '#f7e6c4', 0.56),
   before: (ctx, kind) => sprig(ctx, 5 + (kind % 2), 0.92, ['#cfc4ea', '#dcd4f2', '#c3b6e4']),
   after: (ctx, kind) => sprig(ctx, 6, 1.08 + kind * 0.04, ['#5b3fae', '#7050c4', '#6546b8']),
-  last: (ctx) => at(ctx, 0, 8, () => sprig(ctx, 7, 1.16, ['#2f1188', '#4a1fb0'])),
+  last: golden,
   hour: (ctx) => at(ctx, 0, 7, () => bee(ctx), 0, 0.74),
   seat: [SEAT, 0, 1],
   hand: bed,
   surprise: dream,
-  guide: (ctx, beat) => butterfly(ctx, '#ffd54a', 0.35 + beat * 0.65),
+  guide: (ctx, beat) => butterfly(ctx, '#ff8fb6', 0.35 + beat * 0.65),
   live(ctx, now) {
     // It dreams in small rings.
     const [x, y] = [CENTRE + Math.sin(now.hourHand) * SEAT, CENTRE - Math.cos(now.hourHand) * SEAT];
