@@ -1,8 +1,8 @@
-import { during, swell } from '../kit/act';
+import { between, during, swell } from '../kit/act';
 import { fill, line, paper } from '../kit/materials';
 import { at, box, disc } from '../kit/shapes';
 import { type Ctx, maple } from './ring';
-import { snail } from './snail';
+import { snailBody, snailShell } from './snail';
 import type { Surprise } from './surprise';
 
 function drawCard(ctx: Ctx, isRight: boolean): void {
@@ -18,6 +18,9 @@ function drawCard(ctx: Ctx, isRight: boolean): void {
 /** When it has found the right one, if it was for the lemons' party first. */
 const SWAPS = 3;
 
+/** Where the middle of the snail's shell is. */
+const SHELL = -3;
+
 /** The snail keeps the door. The mushroom was invited, and here it has it in writing. */
 export const invitation: Surprise = {
   seed: 1183,
@@ -25,7 +28,7 @@ export const invitation: Surprise = {
   paint({ ctx, time, luck, middle: [x, y], hand, creature, part }) {
     // It comes out from behind him to the free place beside the hand, turns round and wants to see something.
     const away = during(time, 0.1, 5.9, 1);
-    const back = during(time, 1, 5, 0.25) * 2 - 1;
+    const back = between(time, 0.9, 1.4) * 2 - 1;
     const reads = during(time, 2.2, 3.9, 0.2);
     const stretch = Math.round((0.5 + Math.sin(time * 8) * 0.5 * reads) * 4) / 4;
     const isRight = luck < 0.65 || time > SWAPS;
@@ -38,9 +41,21 @@ export const invitation: Surprise = {
       ctx,
       away * doorX,
       away * doorY + (1 - away) * 20,
-      () => part(`doorman ${stretch}`, 40, (still) => snail(still, stretch)),
+      () => {
+        // It turns inside its shell: in on one side, out on the other.
+        at(
+          ctx,
+          SHELL,
+          0,
+          () => part(`doorman ${stretch}`, 40, (still) => at(still, -SHELL, 0, () => snailBody(still, stretch))),
+          0,
+          back,
+          1,
+        );
+        part('shell', 40, snailShell);
+      },
       nod * side,
-      -size * side * (Math.abs(back) < 0.2 ? 0.2 : back),
+      -size * side,
       size,
     );
     const shown = during(time, 1.7, 4.6, 0.35);
