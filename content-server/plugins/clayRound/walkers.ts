@@ -303,11 +303,12 @@ export const walkers: Readonly<Record<string, Walker>> = {
       const pace = wave(step, 2) * 5;
       puffy(ctx, together(disc(-37 + pace, -9, 11, 6), disc(-37 - pace, 9, 11, 6)), '#f2a03c', 4);
       puffy(ctx, disc(-4, 0, 35, 23), '#2b3c5c', 11);
+      puffy(ctx, disc(-7, 0, 23, 13.5), '#fff8ee', 5, 0.2);
       const look = wave(beat, act ? 4 : 1) * 3 * (1 - stir);
       puffy(ctx, disc(31, look, 19, 17), '#2b3c5c', 8);
-      puffy(ctx, shape(`M47 ${-5 + look}L60 ${look}L47 ${5 + look}Z`), '#f2a03c', 3);
-      fill(ctx, together(disc(37, look - 9, 6), disc(37, look + 9, 6)), '#ffffff');
-      fill(ctx, together(disc(39, look - 9, 3), disc(39, look + 9, 3)), '#22151f');
+      fill(ctx, together(disc(33, look - 6, 11, 7.5), disc(33, look + 6, 11, 7.5)), '#fff8ee');
+      puffy(ctx, shape(`M30 ${-6 + look}L20 ${look}L30 ${6 + look}Z`), '#f2a03c', 3);
+      fill(ctx, together(disc(37, look - 7, 3.4), disc(37, look + 7, 3.4)), '#22151f');
       // Lying flat he can't look after his scarf.
       if (act < 1) at(ctx, 14, 0, () => drawScarf(ctx));
     },
