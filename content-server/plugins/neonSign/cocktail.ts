@@ -10,9 +10,10 @@ const GREEN = '#9dff5c';
 /** One round of the olive takes a minute. */
 const angleAt = (time: number): number => ((time % 60) / 30) * Math.PI;
 
-/** The rim of the glass, and the drink in it. */
+/** The rim of the glass, the drink in it, and the foot on which it stands. */
 const RIM = { y: 98, wide: 160, deep: 22 } as const;
 const DRINK = { y: 144, wide: 96, deep: 12 } as const;
+const FOOT = { y: 284, wide: 42, deep: 7 } as const;
 
 const ring = (y: number, wide: number, deep: number): string =>
   `M${240 - wide} ${y}A${wide} ${deep} 0 1 1 ${240 + wide} ${y}A${wide} ${deep} 0 1 1 ${240 - wide} ${y}`;
@@ -156,6 +157,9 @@ function swim(stage: Stage, now: Moment): void {
   }
 }
 
+/** How far a numeral shines from its middle. */
+const GLOW = 90;
+
 export const cocktail: Sign = {
   board: shape(
     'M28 50C28 28 44 14 66 14H414C436 14 452 28 452 50V104C452 142 312 206 300 244V306H422C440 306 450 316 450 332V438C450 454 440 464 422 464H58C40 464 30 454 30 438V332C30 316 40 306 58 306H180V244C168 206 28 142 28 104Z',
@@ -166,19 +170,20 @@ export const cocktail: Sign = {
   digits: { x: 240, y: 338, size: 0.98, colour: '#ff8a3d' },
   // The old numeral is drunk up, the new one poured.
   change(ctx, beat, { old, fresh }) {
-    const [drunk, poured] = [between(beat, 0, 0.45), between(beat, 0.5, 1.2)];
-    const level = beat < 0.47 ? -64 + 128 * drunk : 64 - 128 * poured;
-    if (beat > 0 && beat < 1.2)
-      neon(ctx, new Path2D(`M-22 ${level}Q-11 ${level - 7} 0 ${level}T22 ${level}`), '#ff5d8f', 4);
+    const isOld = beat < 0.47;
+    const level = isOld ? -GLOW + GLOW * 2 * between(beat, 0, 0.45) : GLOW - GLOW * 2 * between(beat, 0.5, 1.2);
+    // The empty tube stays in sight.
+    if (isOld) old(0.04);
+    else fresh(0.04);
     ctx.beginPath();
-    ctx.rect(-60, level, 120, 140);
+    ctx.rect(-GLOW, level, GLOW * 2, GLOW * 2);
     ctx.clip();
-    if (beat < 0.47) old();
+    if (isOld) old();
     else fresh();
   },
   tubes: [
     {
-      path: `${ring(RIM.y, RIM.wide, RIM.deep)}M82 107L218 206V296M398 107L262 206V296M218 206H262`,
+      path: `${ring(RIM.y, RIM.wide, RIM.deep)}M82 107L240 222L398 107M240 222V284${ring(FOOT.y, FOOT.wide, FOOT.deep)}`,
       colour: '#4feaff',
       width: 8,
     },
