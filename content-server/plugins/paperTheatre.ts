@@ -115,7 +115,7 @@ function drawDigits(show: Show, { digits, change }: Play): void {
       240 + x,
       y,
       () => {
-        if (turning) change(show, { ...turning, isLast: index === 3, x, show: card });
+        if (turning) change(show, { ...turning, isLast: index === 3, show: card });
         else card(now.digits[index] ?? 0);
       },
       stand ? 0 : swing(now, 4, index * 0.21) * 0.025,

@@ -59,11 +59,13 @@ export function drawCrane(show: Show): void {
 /** How far below the middle of a numeral it flies when it holds it, and when it looks to the left past the others. */
 const [HOLDS, LOW] = [54, 46] as const;
 const SIZE = 1.08;
+/** From a numeral's place to where it is out of sight. */
+const AFAR = [50, 75] as const;
 /** When it is below the old numeral, out of sight with it, back with the new one, and gone. */
 const [THERE, OUT, HUNG, GONE] = [-0.5, 0.55, 1.2, 2.5] as const;
 
 /** It takes the old numeral off its thread and hangs up the new one. */
-export function changes(show: Show, { old, fresh, x, show: card }: Numeral): void {
+export function changes(show: Show, { old, fresh, show: card }: Numeral): void {
   const { beat, stage } = show;
   const { ctx } = stage;
   const away =
@@ -72,25 +74,30 @@ export function changes(show: Show, { old, fresh, x, show: card }: Numeral): voi
       : between(beat, 0, OUT) - between(beat, OUT, HUNG) + between(beat, HUNG + 0.2, GONE);
   // It comes looking left and goes looking right.
   const left = 1 - between(beat, THERE, -0.15) + Number(beat > OUT) - between(beat, HUNG - 0.3, HUNG);
-  const [aside, down] = [away * (276 - x), left * LOW];
+  const down = left * LOW;
   const hangs = beat < 0 || beat >= HUNG;
   const dips = between(beat, HUNG, HUNG + 0.3) * 24;
-  if (away < 1)
+  // The frame would cut a numeral off: it leaves for the horizon, and comes from there.
+  const far = (paint: () => void, turn = 0) => {
+    if (away < 1) at(ctx, away * AFAR[0], away * AFAR[1], paint, turn, 1 - away);
+  };
+  far(() =>
     at(
       ctx,
-      aside,
+      0,
       HOLDS + down + dips,
       () => paintCrane(show, 0.8 + Math.cos(beat * 14) * 0.2, 1, (1 - left) * 0.6),
       0,
       // Seen from the front, paper would be gone.
       (left < 0.5 ? 1 : -1) * Math.max(0.4, Math.abs(1 - left * 2)) * SIZE,
       SIZE,
-    );
+    ),
+  );
   if (hangs) {
     card(beat < 0 ? old : fresh);
     return;
   }
   // The thread has a hook, and waits.
   line(ctx, shape('M0 -344V-56C0 -48 9 -48 8 -56'), 'rgba(255,247,232,.8)', 2);
-  at(ctx, aside, down, () => card(beat < OUT ? old : fresh, 0), away * 0.12);
+  far(() => at(ctx, 0, down, () => card(beat < OUT ? old : fresh, 0)), away * 0.12);
 }

@@ -24,8 +24,6 @@ export interface Numeral {
   readonly fresh: number;
   /** Whether it is the one that changes every minute. */
   readonly isLast: boolean;
-  /** How far to the right of the stage's middle it hangs. */
-  readonly x: number;
   readonly show: (digit: number, thread?: number) => void;
 }
 
