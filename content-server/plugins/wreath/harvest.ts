@@ -1,21 +1,17 @@
 import { fill, line, outward, paper, puffy } from '../kit/materials';
-import { at, box, disc, shape, together } from '../kit/shapes';
+import { at, disc, shape, together } from '../kit/shapes';
 import { mooncake } from './mooncake';
 import { piece, rabbitWithPiece } from './moonRabbit';
 import { CENTRE, type Ctx, oval, type Ring } from './ring';
 import { secondHelping } from './secondHelping';
 
-/** Where his piece was, one looks through the moon at the night, and there lies the knife. */
+/** Where his piece was, one looks through the moon at the night. */
 function gap(ctx: Ctx): void {
   fill(ctx, piece, '#1f2350');
   // The moon is thick, and sweet inside.
   line(ctx, shape('M-46 -140L0 0L46 -140'), '#a8501c', 7);
   line(ctx, shape('M-50 -140L0 4L50 -140'), '#fff0b0', 3);
-  const blade = shape('M-11 -74V-108C-11 -126 -3 -135 9 -143C12 -126 12 -104 11 -74Z');
-  const handle = box(-8, -76, 16, 44, 8);
-  fill(ctx, blade, '#f3f7fc');
-  fill(ctx, handle, '#f2543f');
-  fill(ctx, box(-12, -79, 24, 8, 3), '#ffd04a');
+  fill(ctx, together(disc(-14, -112, 3.4), disc(18, -124, 2.6), disc(6, -84, 2.8), disc(-3, -56, 2)), '#fff3c4');
 }
 
 /** It hangs from the leaves, whichever way they grow. */

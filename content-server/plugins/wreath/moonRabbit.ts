@@ -1,9 +1,18 @@
 import { fill, line, puffy } from '../kit/materials';
-import { at, disc, shape, together } from '../kit/shapes';
+import { at, box, disc, shape, together } from '../kit/shapes';
 import type { Ctx } from './ring';
 
 /** A piece of the moon, its tip at 0 and its crust up. */
 export const piece = shape('M0 0L-46 -140Q0 -156 46 -140Z');
+
+/** Its point up; he holds it at 0. */
+function knife(ctx: Ctx): void {
+  const blade = shape('M-7 -18V-60Q10 -52 10 -32V-18Z');
+  const handle = box(-6, -21, 12, 38, 6);
+  line(ctx, together(blade, handle), '#3a2440', 6);
+  fill(ctx, blade, '#9db4d0');
+  fill(ctx, handle, '#f2543f');
+}
 
 export function rabbit(ctx: Ctx): void {
   at(
@@ -27,6 +36,8 @@ export function rabbit(ctx: Ctx): void {
     0,
     0.62,
   );
+  at(ctx, -22, -9, () => knife(ctx), -0.6, 0.84);
+  puffy(ctx, shape('M2 20C-8 18 -24 6 -30 -6C-32 -16 -18 -20 -14 -12C-10 -4 0 4 8 8Z'), '#ffffff', 5, 0.35);
 }
 
 /** Where he holds his share. */

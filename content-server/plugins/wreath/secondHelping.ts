@@ -19,7 +19,7 @@ export const secondHelping: Surprise = {
     const chews = during(meal, BITES[0], 3, 0.2) * Math.sin(time * 24) * 0.02;
     const full = during(time, 1.6, 5.8, 0.7) * 0.2;
     const looks = (during(time, 0, 0.9, 0.2) + during(time, 3, 3.9, 0.2)) * Math.sin(time * 7) * 0.09;
-    const paint = () => part('rabbit', 56, rabbit);
+    const paint = () => part('rabbit', 72, rabbit);
     at(ctx, 0, swell(time, 4.6, 5) * -6, paint, looks, (1 + full + chews) * 1.05, (1 - chews - full * 0.3) * 1.05);
     const next = between(time, 3.9, 4.5);
     const [x, y] = [HOLD[0] * 1.05, HOLD[1] * 1.05 + (next && 1 - next) * 30];
