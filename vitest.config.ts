@@ -23,6 +23,8 @@ export default defineConfig({
   plugins: [inlineScriptsForTests()],
   define,
   test: {
+    setupFiles: 'scripts/patience.ts',
+    expect: { poll: { timeout: 60_000 } },
     projects: [
       {
         extends: true,
@@ -45,7 +47,6 @@ export default defineConfig({
           globalSetup: 'e2e/shareBuild.ts',
           testTimeout: 300_000,
           hookTimeout: 120_000,
-          expect: { poll: { timeout: 60_000 } },
         },
       },
     ],

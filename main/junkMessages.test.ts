@@ -98,7 +98,7 @@ async function outcomeOf(side: FrameSide, channel: string, args: readonly unknow
   return Promise.race([answer, silence]).finally(() => clearTimeout(timer));
 }
 
-it('no channel takes junk for granted, whatever window it comes from', { timeout: 60_000 }, async () => {
+it('no channel takes junk for granted, whatever window it comes from', async () => {
   const page = mainPage();
   page.sendMessage('create-my-page-window');
   page.sendMessage('create-image-window', { id: WORLD.id, title: WORLD.title, coverImageUrl: null, size: 'M' });

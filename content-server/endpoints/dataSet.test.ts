@@ -169,7 +169,7 @@ describe('today', () => {
   });
 });
 
-describe('files and their hashes', { timeout: 30_000 }, () => {
+describe('files and their hashes', () => {
   test('side cards', async () => {
     const { data } =
       await server.client.get<{ sourceId: string; fileUrl: string; pluginHash: string }[]>('/side-cards');

@@ -189,7 +189,7 @@ it('the program ends only when the tray’s answer is read', async () => {
   await desktop.settled();
   expect([desktop.windows.all(), desktop.application.exitCode]).toEqual([[], null]);
   desktop.menus.messageBoxes[0]?.press('OK');
-  await expect.poll(() => desktop.application.exitCode, { timeout: 5000 }).toBe(0);
+  await expect.poll(() => desktop.application.exitCode).toBe(0);
 });
 
 it('the tray offers the restart once the update is there', async () => {

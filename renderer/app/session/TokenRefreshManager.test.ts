@@ -46,7 +46,7 @@ async function openWindows(count: number): Promise<readonly TestWindow[]> {
 const refreshCalls = () => server.control.requests().filter(({ path }) => path === REFRESH).length;
 const readShelf = ({ calls }: TestWindow) => calls.feedSend('get', SHELF);
 const heldTokens = (windows: readonly TestWindow[]) => windows.map(({ store }) => store.getState().auth.token);
-const refreshCall = () => vi.waitFor(() => expect(refreshCalls()).toBe(1), { interval: 1, timeout: 10_000 });
+const refreshCall = () => vi.waitFor(() => expect(refreshCalls()).toBe(1), { interval: 1 });
 const lineTexts = () => desktop.log.filter(({ scope }) => scope === 'auth').map(({ message }) => message);
 
 describe('an expired access token', () => {

@@ -70,7 +70,7 @@ const until = (check: () => void) =>
       await act(() => new Promise((done) => setTimeout(done, 5)));
       check();
     },
-    { timeout: 20_000, interval: 1 },
+    { interval: 1 },
   );
 const shows = (expected: readonly number[]) => until(() => expect(shown()).toEqual(expected));
 const becomes = (status: ShelfWorlds['status']) => until(() => expect(shelf.status).toBe(status));

@@ -90,9 +90,9 @@ export async function startServedDesktop(
   };
 }
 
-/** Waits until it reads so. Generous: browsers start slowly on a busy machine. */
+/** Waits until it reads so. */
 export const until = async (read: () => unknown, expected: unknown): Promise<void> => {
-  await vi.waitFor(async () => expect(await read()).toEqual(expected), { timeout: 30_000, interval: 20 });
+  await vi.waitFor(async () => expect(await read()).toEqual(expected), { interval: 20 });
 };
 
 /** Waits until so many windows can be seen in the tab: the model knows of them a moment earlier. */

@@ -73,7 +73,7 @@ test('keys change clocks and leave, the button enters again, and after the page 
 });
 
 test('all clocks are there before they are needed, and only those that are seen run', async () => {
-  await vi.waitFor(() => expect(mounted).toHaveLength(5), 3000);
+  await vi.waitFor(() => expect(mounted).toHaveLength(5));
   const [ofPage, ...ofScreen] = mounted;
   expect(ofPage).toMatchObject({ id: ids[0], mode: undefined });
   expect(ofScreen.map(({ id, mode }) => [id, mode])).toEqual(ids.map((id) => [id, 'live']));
