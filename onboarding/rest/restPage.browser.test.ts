@@ -124,9 +124,9 @@ it('can be put off twice', async () => {
 
 it('is over in a moment after the machine has slept all night', async () => {
   await open('?auto=1');
-  const start = performance.now();
   expect(await advance(8 * 3600)).toBe('idle');
-  expect(performance.now() - start).toBeLessThan(5000);
+  // Every second that it plays takes its time.
+  expect(await page.evaluate(() => restApp?.age)).toBeLessThan(600);
 });
 
 it.each([

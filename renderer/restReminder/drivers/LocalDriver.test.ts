@@ -104,8 +104,8 @@ it('plays a peek from its start when it takes over', () => {
 
 it('wakes up at once after a night in the middle of a break', () => {
   driver.sync(sample({ elapsed: 3 }), 0);
-  const start = performance.now();
   driver.sync(sample({ elapsed: 3 }), 8 * 3600);
   expect(phase()).toBe('rest');
-  expect(performance.now() - start).toBeLessThan(1000);
+  // Every second that he plays takes its time.
+  expect(driver.snapshot.age).toBeLessThan(100);
 });
