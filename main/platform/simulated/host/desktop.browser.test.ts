@@ -69,6 +69,7 @@ describe('windows in the browser', () => {
 
     await documentOf(tab, 'first.html').locator('button').click();
     await tab.mouse.move(700, 500);
+    await until(() => served.desktop.screens.cursor(), { x: 700, y: 500 });
     expect(first.getBounds().x).toBe(200);
 
     served.desktop.clearJournal();
