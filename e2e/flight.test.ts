@@ -27,8 +27,9 @@ async function place(worldId: number): Promise<void> {
 
 /** Nothing of a flight is left, and the page has its picture back. */
 async function expectAllAtRest(worldId: number): Promise<void> {
-  await expect.poll(() => windowsOf('deskPlace.html')).toEqual([]);
   await expect.poll(() => main.locator('.desk-placement-clock').count()).toBe(0);
+  // It opens while the page has lifted its picture.
+  await expect.poll(() => windowsOf('deskPlace.html')).toEqual([]);
   expect(await main.locator('.bq-shell').evaluate((shell) => shell.matches('[inert]'))).toBe(false);
   expect(await main.locator(`[data-desk-source="${worldId}"]`).isVisible()).toBe(true);
 }
