@@ -125,7 +125,9 @@ test('signing out in the account window ends the session everywhere', async () =
 
 test('the next one signs in by e-mail: asked too often, with a wrong code, then with the right one', async () => {
   const { desktop, server } = journey;
-  const typeCode = (code: string) => page.getByLabel('Email verification code').pressSequentially(code);
+  const field = page.getByLabel('Email verification code');
+  // Until the page has heard of the code it takes no keys.
+  const typeCode = (code: string) => field.and(page.locator(':enabled')).pressSequentially(code);
   await page.getByRole('button', { name: 'Sign in' }).click();
   await page.getByRole('button', { name: /^Continue with email/ }).click();
   await page.getByLabel('Email', { exact: true }).fill(' Bea@Example.com');
@@ -140,7 +142,7 @@ test('the next one signs in by e-mail: asked too often, with a wrong code, then 
   const code = server.control.lastCode('bea@example.com') ?? '';
   await typeCode(code === '111111' ? '222222' : '111111');
   await page.getByRole('alert').getByText("That code isn't right").waitFor();
-  await expect.poll(() => page.getByLabel('Email verification code').inputValue()).toBe('');
+  await expect.poll(() => field.inputValue()).toBe('');
   await typeCode(code);
   await page.getByRole('button', { name: 'Account & settings' }).waitFor();
   expect(await readLog()).not.toMatch(new RegExp(`${code}|bea@example`, 'i'));
