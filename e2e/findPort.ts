@@ -4,10 +4,7 @@ import { createServer } from 'node:net';
 /** Below those that the system gives to whoever asks for any. */
 const [FIRST, LAST] = [20_000, 32_000];
 
-/**
- * A port that stays free while an application ends and starts again. Of its own ports the system would give it to another
- * test meanwhile.
- */
+/** A port that stays free while an application ends and starts again: no test that asks for any port gets it meanwhile. */
 export async function findPort(): Promise<number> {
   const port = FIRST + Math.floor((LAST - FIRST) * Math.random());
   const server = createServer();
