@@ -68,8 +68,9 @@ test('a version that is no longer supported waits for its update, also when that
   const main = await journey.windowPage();
   await main.getByRole('navigation').first().waitFor();
   await checkFromTray();
-  await control('loadUpdate', 5 * MEGABYTE, 12.3 * MEGABYTE);
   const blocker = main.getByRole('alertdialog');
+  await blocker.getByText('Downloading · 0%').waitFor();
+  await control('loadUpdate', 5 * MEGABYTE, 12.3 * MEGABYTE);
   await blocker.getByText('5.0 / 12.3 MB').waitFor();
   // What lies behind rests, and is in nobody's way.
   expect(await main.getByRole('navigation').count()).toBe(0);

@@ -177,7 +177,7 @@ test('the rest scene reports its frames in the order of a break, and a miner who
         const skipped = next('skip');
         for (const [action, x] of [
           ['down', 96],
-          ['move', -100],
+          ['move', -300],
         ] as const)
           send({ type: 'pointer', action, x, y: 70 });
         await skipped;
