@@ -37,9 +37,6 @@ export function canonicalText(request: CanonicalRequest): string {
   ].join('\n');
 }
 
-// Always by the rules of English: a signature must not hang on the machine's language.
-const compareNames = new Intl.Collator('en').compare;
-
 /** Canonical text of a body: JSON without white space, members sorted, null written as nothing. */
 export function stableStringify(value: unknown): string {
   if (value === null || value === undefined) return '';
@@ -47,7 +44,8 @@ export function stableStringify(value: unknown): string {
   if (Array.isArray(value)) return `[${value.map(stableStringify).join(',')}]`;
   const members = Object.entries(value)
     .filter(([, member]) => member !== undefined)
-    .sort(([one], [other]) => compareNames(one, other))
+    // Always by the rules of English: a signature must not hang on the machine's language.
+    .sort(([one], [other]) => one.localeCompare(other, 'en'))
     .map(([name, member]) => `${JSON.stringify(name)}:${stableStringify(member)}`);
   return `{${members.join(',')}}`;
 }

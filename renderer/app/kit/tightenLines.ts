@@ -2,8 +2,6 @@
 const AIR = 0.07;
 /** At which ink is measured. */
 const SIZE = 100;
-/** With their accents. */
-const letters = new Intl.Segmenter();
 
 interface Letter {
   readonly left: number;
@@ -17,7 +15,8 @@ interface Letter {
 
 function lettersOf(text: Text, pen: CanvasRenderingContext2D, isUpperCase: boolean): readonly Letter[] {
   const place = document.createRange();
-  return [...letters.segment(text.data)].flatMap(({ segment: letter, index }) => {
+  // With their accents.
+  return [...new Intl.Segmenter().segment(text.data)].flatMap(({ segment: letter, index }) => {
     if (letter.trim() === '') return [];
     place.setStart(text, index);
     place.setEnd(text, index + letter.length);
