@@ -17,8 +17,10 @@ import { closeOthers, openSignedInDesktop, placeClock, type SignedInDesktop } fr
 const DRAWINGS = 8;
 const ROUNDS = 3;
 const SAMPLE_MS = 4000;
+/** Worlds have surprises at uneven times, and the engine clears away closed windows in large steps. */
+const TICKING_MS = 20_000;
 /** Until clocks have opened behind their covers, and nothing else is under way. */
-const SETTLED_MS = 4000;
+const SETTLED_MS = 8000;
 /** Until a page stands still, and what was drawn before is gone. */
 const STILL_MS = 1500;
 
@@ -46,7 +48,7 @@ async function prepare(journey: Journey): Promise<Setting> {
     ...desktop,
     openLimit(page, index = 0) {
       const place = { x: 560 + index * 28, y: 300 + index * 28, width: EDGE, height: EDGE };
-      const options = { ...place, transparent: true, frame: false, shadow: false };
+      const options = { ...place, show: false, transparent: true, frame: false, shadow: false };
       return journey.control('openWindow', options, desktop.addressOf(page));
     },
   };
@@ -139,12 +141,12 @@ type Sample = Awaited<ReturnType<typeof sampleUsage>>;
 /** What four more windows cost, beyond what the desktop costs without them. They stay open. */
 async function measureTicking(setting: Setting, open: (setting: Setting) => Promise<void>) {
   const { journey } = setting;
-  const rest = await sampleUsage(journey, SAMPLE_MS);
+  const rest = await sampleUsage(journey, TICKING_MS);
   const { megabytes } = await readUsage(journey.browser);
   await open(setting);
   await wait(SETTLED_MS);
-  const { pages, main } = await sampleUsage(journey, SAMPLE_MS);
   const more = (await readUsage(journey.browser)).megabytes - megabytes;
+  const { pages, main } = await sampleUsage(journey, TICKING_MS);
   return { rest, pages: pages - rest.pages, main: main - rest.main, megabytes: more / clockWorlds.length };
 }
 

@@ -81,9 +81,10 @@ const controlActions = (desktop: SimulatedDesktop) => ({
     desktop.updates.signal('downloaded', offer);
   },
   failUpdate: (failure: string) => desktop.updates.signal('error', new Error(failure)),
-  /** A window that no part of the application made. */
+  /** A window that no part of the application made. Created hidden, it is shown once its page has drawn. */
   openWindow: (options: WindowOptions, address: string) => {
     const window = desktop.windows.create(options);
+    if (!window.isVisible) window.on('ready-to-show', () => window.showInactive());
     void window.page.load(address);
     return window.id;
   },
