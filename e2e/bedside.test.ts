@@ -131,7 +131,7 @@ test('a press beside the time zones leaves them, also on a level with a city', a
   const page = await clockPage();
   await press(page, 'Time zone');
   const picker = page.getByRole('dialog', { name: 'Set time zone' });
-  await picker.waitFor();
-  await journey.desktop.mouse.click(200, (journey.desktop.viewportSize()?.height ?? 0) / 2);
+  // Only once it stands still: what lies beneath gets the mouse until the picture has changed.
+  await picker.click({ position: { x: 200, y: (journey.desktop.viewportSize()?.height ?? 0) / 2 } });
   await picker.waitFor({ state: 'detached' });
 });
