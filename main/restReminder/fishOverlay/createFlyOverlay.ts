@@ -2,8 +2,8 @@ import type { FlyReminderStatus } from '../../../shared/channels';
 import { windowAddress } from '../../core/appPages';
 import { log } from '../../core/log';
 import { type DesktopWindow, type PageContents, platform } from '../../platform/platform';
+import { createSheet } from '../../windows/createSheet';
 import { loadPage } from '../../windows/pageState';
-import { sheetWindow } from '../../windows/sheetWindow';
 import { liftAboveAll } from '../liftAboveAll';
 import { watchPulse } from '../watchPulse';
 
@@ -24,8 +24,7 @@ interface FishWindow {
 }
 
 function createFishWindow(): DesktopWindow {
-  const { windows, screens } = platform();
-  const window = windows.create({ ...sheetWindow(screens.primary().bounds), kind: 'overlay' });
+  const window = createSheet(platform().screens.primary().bounds, { kind: 'overlay' });
   window.setClickThrough(true);
   liftAboveAll(window);
   return window;

@@ -51,6 +51,13 @@ it('fish swim over everything, in nobody’s way', async () => {
   expect(window.getBounds().width).toBe(3000);
 });
 
+it.each(['win32', 'linux'])('fish swim over the bars of the system too, on %s', async (system) => {
+  desktop.remove();
+  desktop = createTestDesktop({ identity: { system } });
+  await tell(REST);
+  expect(fish()?.getBounds()).toEqual(desktop.screens.primary().bounds);
+});
+
 it('the window goes when the last fish has left, and waits for the next break', async () => {
   await tell(REST);
   expect(finish(1)).toBe(false);

@@ -1,6 +1,6 @@
 import { windowAddress } from '../../core/appPages';
 import { type DesktopWindow, type Display, platform } from '../../platform/platform';
-import { sheetWindow } from '../../windows/sheetWindow';
+import { createSheet } from '../../windows/createSheet';
 import { liftAboveAll } from '../liftAboveAll';
 import { noteMinerWindow } from '../minerPresence';
 
@@ -12,9 +12,8 @@ export interface NewMinerWindow {
 
 /** A hidden window over the whole display, that lets the mouse through. One that only peeks never has the keyboard. */
 export function createMinerWindow({ id, bounds }: Display, isPrimary: boolean, onlyPeeks = false): NewMinerWindow {
-  const { identity, windows } = platform();
-  const window = windows.create({
-    ...sheetWindow(bounds),
+  const { identity } = platform();
+  const window = createSheet(bounds, {
     kind: 'overlay',
     // Linux settles this for good when the window is made.
     focusable: identity.system === 'linux' && !onlyPeeks,
@@ -24,8 +23,6 @@ export function createMinerWindow({ id, bounds }: Display, isPrimary: boolean, o
     mayExceedScreen: true,
   });
   noteMinerWindow(window);
-  // A window that begins on a display of another scale has got the wrong size.
-  window.setBounds(bounds);
   window.setClickThrough(true, { forward: true });
   liftAboveAll(window);
   return {
