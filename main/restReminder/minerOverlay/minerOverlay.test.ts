@@ -239,6 +239,19 @@ describe('the miner peeks in', () => {
     tell([bubble]);
     expect(way()).toEqual(['on', null]);
   });
+
+  it('can be pressed on Linux also where his page tells of his place before the window is ready', async () => {
+    desk.remove();
+    start('linux', [MAIN]);
+    desk.tell({ remainingMs: 8000 });
+    await desk.settled();
+    const [peek] = desk.miners();
+    if (!peek) throw new Error('He peeks in.');
+    const bubble = { x: 1000, y: 400, width: 500, height: 200 };
+    desk.pageOf(peek).sendMessage('fly-miner-areas', [bubble]);
+    await desk.wake();
+    expect([peek.clickThrough, peek.shape]).toEqual(['off', [bubble]]);
+  });
 });
 
 describe('a preview', () => {

@@ -219,7 +219,7 @@ export function openMinerSession(setting: MinerSessionSetting): MinerSession {
           return false;
       }
     },
-    showWithin: (page, areas) => windows.find(page)?.bubble?.showWithin(areas),
+    showWithin: (page, areas) => windows.find(page)?.showWithin(areas),
     finishExit(page) {
       const one = windows.find(page);
       if (!one || !isLeaving(phase)) return false;

@@ -2,7 +2,7 @@ import type { MinerOverlayState } from '../../../shared/channels';
 import { MINER_STAGGER_SECONDS } from '../../../shared/restReminder/minerTiming';
 import { log } from '../../core/log';
 import { sendTo } from '../../core/messages';
-import type { DesktopWindow, Display, PageContents } from '../../platform/platform';
+import type { DesktopWindow, Display, PageContents, Rectangle } from '../../platform/platform';
 import { loadPage } from '../../windows/pageState';
 import { watchPulse } from '../watchPulse';
 import { createMinerWindow } from './createMinerWindow';
@@ -36,6 +36,8 @@ export interface MinerWindow {
   setGrip(grip: Grip): void;
   /** Set while the grip is "bubble". */
   readonly bubble: BubbleOffer | null;
+  /** Its page has told where there is something to see, perhaps before the window is ready. */
+  showWithin(areas: readonly Rectangle[]): void;
   tell(state: MinerOverlayState): void;
   /** The miner who has looked in goes the way he came, and the window with him. */
   duck(): void;
@@ -68,6 +70,7 @@ export function openMinerWindow(
   let told: MinerOverlayState | null = null;
   let stopWatching = () => {};
   let bubble: BubbleOffer | null = null;
+  let areas: readonly Rectangle[] = [];
 
   function advance(step: () => void): void {
     const wasReady = one.isReady;
@@ -118,6 +121,11 @@ export function openMinerWindow(
       window.setClickThrough(!hasKeys, { forward: true });
       bubble?.end();
       bubble = next === 'bubble' ? offerBubble(window) : null;
+      if (areas.length > 0) bubble?.showWithin(areas);
+    },
+    showWithin(next) {
+      areas = next;
+      bubble?.showWithin(areas);
     },
     tell(state) {
       told = state;
