@@ -194,13 +194,16 @@ it('a quit that is called off brings them back, but for what the user has put th
   await start();
   await signIn();
   for (const id of [1, 2]) await place(id);
+  // Later: a second click of the same moment would be none for a second clock.
+  await vi.advanceTimersByTimeAsync(1000);
+  await place(2);
   desktop.windows.all()[0]?.on('close', (event) => event.preventDefault());
   await quit();
   await vi.advanceTimersByTimeAsync(1000);
   await place(1);
   await vi.advanceTimersByTimeAsync(10_000);
   await desktop.settled();
-  expect([desktop.application.exitCode, await worldsOnDesk()]).toEqual([null, [1, 2]]);
+  expect([desktop.application.exitCode, clocks().length, await worldsOnDesk()]).toEqual([null, 3, [1, 2]]);
   await vi.advanceTimersByTimeAsync(REST_MS);
   await start();
   expect(await worldsOnDesk()).toEqual([1, 2]);

@@ -44,9 +44,9 @@ async function restoreClock(clock: KeptClock): Promise<void> {
 
 /** But for worlds that the user has put back himself. */
 function reopenClocks(): void {
-  for (const clock of takeClosedClocks()) {
-    if (imageWindowsOf(clock.record.id).length === 0) void restoreClock(clock);
-  }
+  // Of all at once: a world may have two clocks, and the first stands there again by the time of the second.
+  const missing = takeClosedClocks().filter(({ record }) => imageWindowsOf(record.id).length === 0);
+  for (const clock of missing) void restoreClock(clock);
 }
 
 /**
