@@ -47,6 +47,8 @@ export interface ContentServerOptions {
   readonly now?: () => number;
   /** Where e-mail codes go; without it they can only be asked for. */
   readonly onEmailCode?: (email: string, code: string) => void;
+  /** The scheme of the application's links, "brisquel" when left out. */
+  readonly linkScheme?: string;
 }
 
 export interface ServerUrls {
@@ -73,7 +75,7 @@ const defaultLives: TokenLives = { accessMs: 15 * 60_000, refreshMs: 30 * 24 * 3
 type Answerer = (request: IncomingMessage, response: ServerResponse, entry: LogEntry) => Promise<void>;
 
 export async function startContentServer(options: ContentServerOptions): Promise<ContentServer> {
-  const { host = '127.0.0.1', now: machineTime = Date.now, hasLimits = false } = options;
+  const { host = '127.0.0.1', now: machineTime = Date.now, hasLimits = false, linkScheme = 'brisquel' } = options;
   const { sourceFolder, filesFolder = join(sourceFolder, 'files') } = options;
   const owner = createServerState({ sourceFolder, filesFolder }, machineTime);
   const { state } = owner;
@@ -93,7 +95,15 @@ export async function startContentServer(options: ContentServerOptions): Promise
   const api: ApiHost = {
     state,
     findEndpoint: createRouter([
-      ...accountEndpoints({ accounts, sessions, emailCodes, browserCodes, isCodePaced: hasLimits, forgetAccount }),
+      ...accountEndpoints({
+        accounts,
+        sessions,
+        emailCodes,
+        browserCodes,
+        isCodePaced: hasLimits,
+        linkScheme,
+        forgetAccount,
+      }),
       ...contentEndpoints(state),
     ]),
     signatures,

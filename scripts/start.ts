@@ -17,6 +17,8 @@ import { projectRoot } from './project';
 import { developmentSettings, drawSecret } from './settings';
 
 const DESKTOP_PORT = 4014;
+/** One of its own: the system gives a scheme's links to one program, and `brisquel` belongs to an installed Brisquel. */
+const LINK_SCHEME = 'brisquel-development';
 const OUTPUT_FOLDER = join(projectRoot, 'build', 'start');
 const SYSTEMS = ['darwin', 'win32', 'linux'];
 
@@ -110,10 +112,11 @@ export async function run(args: readonly string[]): Promise<void> {
   const server = await runContentServer({
     projectFolder: projectRoot,
     signatureSecret: secret,
+    linkScheme: LINK_SCHEME,
     onEmailCode: (email, code) => console.log(`  ${code}  is the code for ${email}`),
     ...fixedPorts,
   }).catch(explainTakenPort);
-  const settings = developmentSettings(server, secret);
+  const settings = { ...developmentSettings(server, secret), PROTOCOL_CLIENT: LINK_SCHEME };
   const output = new ConsoleFile(join('build', 'console.log'), { isShown: verbose });
 
   const isSimulated = simulated || platform !== undefined || !hasDisplay();

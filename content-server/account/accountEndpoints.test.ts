@@ -12,7 +12,7 @@ let server: TestServer;
 let client: SignedClient;
 
 beforeAll(async () => {
-  server = await startTestServer({ now: () => now });
+  server = await startTestServer({ now: () => now, linkScheme: 'brisquel-trial' });
   client = server.client;
 });
 
@@ -250,7 +250,7 @@ describe('signing in with the browser', () => {
     ['apple', { id: 1001, firstName: null, provider: 'apple' }],
   ])('%s comes back with a code that opens a session once', async (provider, profile) => {
     const { signedIn } = await openStartPage(provider);
-    expect(signedIn?.protocol).toBe('brisquel:');
+    expect(signedIn?.protocol).toBe('brisquel-trial:');
     expect(signedIn?.searchParams.get('state')).toBe(state);
     const { data } = await exchange(signedIn);
     expect((await me(data.token)).data).toMatchObject(profile);

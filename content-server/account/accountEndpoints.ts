@@ -15,6 +15,8 @@ export interface AccountDesk {
   readonly browserCodes: BrowserCodes;
   /** Whether an address has to wait before it may ask for another code. */
   readonly isCodePaced: boolean;
+  /** The scheme of the links that lead from the browser back into the application. */
+  readonly linkScheme: string;
   readonly forgetAccount: (accountId: number) => void;
 }
 
@@ -143,7 +145,7 @@ export function accountEndpoints(desk: AccountDesk): readonly Endpoint[] {
         return { data: null };
       }),
     },
-    ...startPageEndpoints(browserCodes),
+    ...startPageEndpoints(browserCodes, desk.linkScheme),
   ];
 }
 

@@ -64,16 +64,21 @@ const face = `<svg class="face" viewBox="0 0 56 56" aria-hidden="true"><circle c
 <path d="M28 30 17.5 21.5M28 30l14-9" stroke="#ffcf3a" stroke-width="4" stroke-linecap="round"/><circle cx="28" cy="30" r="3.5" fill="#ff5b1f"/></svg>`;
 
 /** The pages that stand where a provider's sign-in would: every way it can end is a link into the application. */
-export function startPageEndpoints(browserCodes: BrowserCodes): readonly Endpoint[] {
+export function startPageEndpoints(browserCodes: BrowserCodes, linkScheme: string): readonly Endpoint[] {
   return (['google', 'apple'] as const).map((provider) => ({
     method: 'GET',
     path: `/auth/${provider}/desktop/start`,
     access: 'browser',
-    answer: (request) => renderStartPage(provider, request, browserCodes),
+    answer: (request) => renderStartPage(provider, request, browserCodes, linkScheme),
   }));
 }
 
-function renderStartPage(provider: Provider, request: ApiRequest, browserCodes: BrowserCodes): Answer {
+function renderStartPage(
+  provider: Provider,
+  request: ApiRequest,
+  browserCodes: BrowserCodes,
+  linkScheme: string,
+): Answer {
   const language = toPageLanguage(request.language);
   const { name, identity } = providers[provider];
   const say = (key: keyof (typeof texts)['en']) => texts[language][key].replace('{provider}', name);
@@ -84,6 +89,8 @@ function renderStartPage(provider: Provider, request: ApiRequest, browserCodes: 
     return renderPage({ language, title, body, style, status: 400 });
   }
 
+  const writeDeepLink = (parameters: Readonly<Record<string, string>>) =>
+    escapeHtml(`${linkScheme}://auth/callback?${new URLSearchParams(parameters)}`);
   const signedIn = (returned: string) =>
     writeDeepLink({ provider, code: browserCodes.issue(identity, state), state: returned });
   const others = {
@@ -105,8 +112,4 @@ function renderStartPage(provider: Provider, request: ApiRequest, browserCodes: 
 </main>`;
   // The codes in the links grow old while somebody reads; a fresh page has fresh ones.
   return renderPage({ language, title, body, style, renewAfter: browserCodeLifeMs / 1000 - 20 });
-}
-
-function writeDeepLink(parameters: Readonly<Record<string, string>>): string {
-  return escapeHtml(`brisquel://auth/callback?${new URLSearchParams(parameters)}`);
 }

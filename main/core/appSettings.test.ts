@@ -12,10 +12,10 @@ afterEach(() => desktop.remove());
 const settingsFile = () => join(desktop.folders.userData, 'app-settings.json');
 
 /** A process of its own, with the settings that an earlier one has left. */
-async function start(system: string, stored: string | null = null) {
+async function start(system: string, stored: string | null = null, isDevelopmentRuntime = false) {
   vi.resetModules();
   const { createTestDesktop } = await import('../testing/testDesktop');
-  desktop = createTestDesktop({ identity: { system } });
+  desktop = createTestDesktop({ identity: { system, isDevelopmentRuntime } });
   if (stored !== null) writeFileSync(settingsFile(), stored);
   const { registerAppSettingsIpc, shouldKeepInTray } = await import('./appSettings');
   registerAppSettingsIpc();
@@ -62,6 +62,16 @@ it('fails when the file cannot be written, and keeps what was in effect', async 
   expect(vi.mocked(console.error).mock.calls.join()).toContain('[settings] update app settings failed');
   expect(await get()).toEqual({ openAtLogin: true, keepInTray: false, supported: true });
   rmSync(settingsFile(), { recursive: true });
+});
+
+it('lets a developer’s start not open at login: the system would start the bare runtime', async () => {
+  const { get, set } = await start('win32', null, true);
+  await expect(set({ openAtLogin: true })).rejects.toThrow('installed');
+  expect([desktop.application.loginItem.isOpenAtLogin(), await get()]).toEqual([
+    false,
+    { openAtLogin: false, keepInTray: false, supported: true },
+  ]);
+  expect(await set({ keepInTray: true })).toMatchObject({ keepInTray: true });
 });
 
 it('has nothing to set on Linux', async () => {

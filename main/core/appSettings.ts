@@ -50,7 +50,12 @@ export const getAppSystemSettings = (): AppSystemSettings => ({
 });
 
 async function applySettings({ openAtLogin, keepInTray }: Readonly<Record<string, unknown>>): Promise<void> {
-  if (typeof openAtLogin === 'boolean') platform().application.loginItem.setOpenAtLogin(openAtLogin);
+  const { application, identity } = platform();
+  if (typeof openAtLogin === 'boolean') {
+    // The system would open the bare runtime, on Windows in place of an installed Brisquel.
+    if (identity.isDevelopmentRuntime) throw new Error('Only an installed Brisquel can open at login.');
+    application.loginItem.setOpenAtLogin(openAtLogin);
+  }
   if (typeof keepInTray !== 'boolean') return;
   await mkdir(platform().folders.userData, { recursive: true });
   await writeAtomic(settingsFile(), JSON.stringify({ keepInTray }));
