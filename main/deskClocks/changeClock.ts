@@ -86,7 +86,7 @@ export function addClock(window: DesktopWindow, kept: KeptClock, edge: ToolbarEd
   saveClocksSoon();
   window.on('focus', () => clockCameForward(window));
   window.on('focus', pinAllAsWanted);
-  for (const event of ['blur', 'move', 'closed'] as const) window.on(event, pinAllSoon);
+  for (const event of ['blur', 'move', 'resize', 'closed'] as const) window.on(event, pinAllSoon);
   window.on('show', () => changeClock(window, { isHidden: false }));
   window.on('closed', () => {
     windowState.imageWindows.delete(window);

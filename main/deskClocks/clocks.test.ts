@@ -4,6 +4,7 @@ import { afterEach, expect, it, vi } from 'vitest';
 import type { SimulatedWindow } from '../platform/simulated/model/window';
 import {
   getImageWindowAlwaysOnTop,
+  hideClock,
   prepareImageWindowPresentation,
   restoreImageWindowPresentation,
 } from './clockPresentation';
@@ -29,17 +30,20 @@ const send = (window: SimulatedWindow, channel: string, ...args: unknown[]) =>
 
 it('the main window brings the clocks of a world forward, and takes them down', async () => {
   const [owl, sleigh] = await openDesk('win32', 1, 2);
+  if (!owl) throw new Error('No clock has come.');
   await desk.place(1);
   const second = desk.clocks()[2];
-  owl?.minimize();
+  // With the keyboard, which minimises it, too.
+  owl.focus();
+  hideClock(owl);
   second?.hide();
   send(sleigh as SimulatedWindow, 'image-windows-focus', 1);
-  expect(owl?.isVisible).toBe(false);
+  expect(owl.isVisible).toBe(false);
   desk.mainPage.sendMessage('image-windows-focus', 1);
-  expect([owl?.isVisible, second?.isFocused]).toEqual([true, true]);
+  expect([owl.isVisible, owl.isDeaf, second?.isFocused]).toEqual([true, false, true]);
 
   desk.mainPage.sendMessage('image-windows-close', 1);
-  expect(desk.pageOf(owl as SimulatedWindow).received('window-close-request')).toEqual([[]]);
+  expect(desk.pageOf(owl).received('window-close-request')).toEqual([[]]);
   await vi.advanceTimersByTimeAsync(600);
   expect(desk.clocks()).toEqual([sleigh]);
 });

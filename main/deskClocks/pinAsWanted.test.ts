@@ -12,7 +12,7 @@ import {
 let desktop: ClockDesktop;
 afterEach(() => desktop.remove());
 
-const placeAt = (x: number) => placeClock(desktop, { x, y: 100, width: 300, height: 300 });
+const placeAt = (x: number, y = 100) => placeClock(desktop, { x, y, width: 300, height: 300 });
 
 /** What lies on everything else that can be seen. */
 const front = () => desktop.windows.standing().findLast((one) => !('isVisible' in one) || one.isVisible);
@@ -40,6 +40,13 @@ describe.each(['win32', 'linux'])('a clock that fills the screen on %s', (system
     clock.page.pressKey('Escape');
     await desktop.pass(1000);
     expect(pins()).toEqual([isPinned, true, true]);
+  });
+
+  it('has none there either when it began in the corner of the display', async () => {
+    await start();
+    const corner = await placeAt(LEFT.bounds.x, LEFT.bounds.y);
+    await fillScreen(corner);
+    expect(pins()).toEqual([false, false, false]);
   });
 
   it('leaves those on another display on top', async () => {

@@ -11,8 +11,10 @@ export const imageWindowsOf = (worldId: number): DesktopWindow[] =>
     .map(([window]) => window);
 
 function bringBack(window: DesktopWindow): void {
+  if (window.isVisible) return;
+  // In this order: a hidden window that is only restored would be there on Windows, but deaf.
+  window.show();
   if (window.isMinimized) window.restore();
-  if (!window.isVisible) window.show();
 }
 
 export function fullscreenWhenShown(window: DesktopWindow): void {

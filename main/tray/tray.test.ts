@@ -115,11 +115,14 @@ it('brings back a clock that it has hidden with the keyboard', async () => {
   const tray = start('win32');
   const clock = addClock('Owl');
   clock.focus();
-  const isVisibleAfterPick = async () => {
+  const stateAfterPick = async () => {
     tray?.secondaryClick();
     desktop.menus.open?.pick('Owl');
     await vi.runAllTimersAsync();
-    return clock.isVisible;
+    return [clock.isVisible, clock.isDeaf, clock.isFocused];
   };
-  expect([await isVisibleAfterPick(), await isVisibleAfterPick()]).toEqual([false, true]);
+  expect([await stateAfterPick(), await stateAfterPick()]).toEqual([
+    [false, false, false],
+    [true, false, false],
+  ]);
 });

@@ -17,9 +17,9 @@ export function toggleTrayClock(id: number): void {
   const window = [...windowState.imageWindows.keys()].find((clock) => isOnDesktop(clock) && clock.id === id);
   if (window?.isVisible) hideClock(window);
   else if (window) {
+    // One that was hidden with the keyboard is minimised, too. Restored first, it would be there on Windows, but deaf.
+    window.showInactive();
     if (window.isMinimized) window.restore();
-    // One that was hidden with the keyboard is both.
-    if (!window.isVisible) window.showInactive();
     clockCameForward(window);
   }
 }

@@ -103,7 +103,8 @@ function drawWindow(
     title: options.title ?? '',
     bounds: window.getBounds(),
     isVisible: isInSight,
-    isPageVisible: options.keepsPaceInBackground === true || (isInSight && !isCovered) || !window.wasShown,
+    isPageVisible:
+      !window.isDeaf && (options.keepsPaceInBackground === true || (isInSight && !isCovered) || !window.wasShown),
     isAboveBars: window.levelNumber > BAR_LEVEL,
     isMinimized: window.isMinimized,
     isFullScreen: window.isFullScreen,

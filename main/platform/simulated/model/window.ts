@@ -72,6 +72,8 @@ export class SimulatedWindow implements DesktopWindow {
   /** Until it is shown for the first time, its page is told that it can be seen: it has a first frame to draw. */
   wasShown = false;
   #isMinimized = false;
+  /** Windows has put a hidden window on the screen by itself: nothing draws in it, and nothing reaches its page. */
+  isDeaf = false;
   #isFullScreen = false;
   #wantsFullScreen = false;
   #isSwitching = false;
@@ -164,8 +166,9 @@ export class SimulatedWindow implements DesktopWindow {
     this.#room.revealApplication();
     this.#room.raise(this);
     if (this.#room.system === 'win32') this.#leaveTaskbar();
-    if (this.#isShown) return;
+    if (this.#isShown && !this.isDeaf) return;
     this.#isShown = true;
+    this.isDeaf = false;
     this.wasShown = true;
     this.#room.changed();
     this.#events.emit('show');
@@ -175,6 +178,7 @@ export class SimulatedWindow implements DesktopWindow {
     this.#assertAlive();
     if (!this.#isShown) return;
     this.#isShown = false;
+    this.isDeaf = false;
     // Windows leaves it with a window that nobody sees.
     const losesFocus = this.isFocused && this.#room.system !== 'win32';
     if (losesFocus) this.#room.dropFocus();
@@ -213,7 +217,12 @@ export class SimulatedWindow implements DesktopWindow {
 
   restore(): void {
     this.#assertAlive();
-    if (this.#leaveTaskbar()) this.focus();
+    if (!this.#leaveTaskbar()) return;
+    if (!this.#isShown && this.#room.system === 'win32') {
+      this.#isShown = true;
+      this.isDeaf = true;
+    }
+    this.focus();
   }
 
   close(): void {
