@@ -221,7 +221,7 @@ export interface DesktopWindow {
   close(): void;
   destroy(): void;
 
-  /** Without animation; in whole pixels, like all bounds on a desktop. */
+  /** Without animation; in whole pixels, like all bounds on a desktop, whatever the scale of the display. */
   setBounds(bounds: Rectangle): void;
   getBounds(): Rectangle;
   getContentBounds(): Rectangle;

@@ -1,5 +1,6 @@
 import { EventEmitter } from 'node:events';
-import { expect, it, vi } from 'vitest';
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import type { Rectangle } from '../platform';
 
 /** The runtime itself can't run here: these stand where it would take what the host hands over. */
 const runtime = vi.hoisted(() => ({
@@ -14,6 +15,14 @@ const runtime = vi.hoisted(() => ({
 
 type Storage = EventEmitter & { readonly asks: ((...args: unknown[]) => unknown)[] };
 
+type Edges = [left: number, top: number, right: number, bottom: number];
+
+const { LEFT, RIGHT, displayAt } = vi.hoisted(() => {
+  const LEFT = { bounds: { x: 0, y: 0, width: 1600, height: 1000 }, scaleFactor: 1.25 };
+  const RIGHT = { bounds: { x: 1600, y: 0, width: 1280, height: 720 }, scaleFactor: 2 };
+  return { LEFT, RIGHT, displayAt: (x: number) => (x >= RIGHT.bounds.x ? RIGHT : LEFT) };
+});
+
 vi.mock('electron', () => {
   const page = { id: 1, setWindowOpenHandler() {}, setWebRTCIPHandlingPolicy() {} };
   class BrowserWindow {
@@ -21,20 +30,31 @@ vi.mock('electron', () => {
     readonly webContents = page;
     readonly contentView = { addChildView() {} };
     on() {}
-    /** In pixels of a screen with a scale of 125 %. */
-    #edges = [0, 0, 0, 0];
+    /** In pixels of its display. */
+    #edges: Edges = [0, 0, 0, 0];
+    #scale = LEFT.scaleFactor;
+    #isFullScreen = false;
     constructor(options: Record<string, unknown>) {
       runtime.windowOptions = options;
-      this.setBounds(options as Record<'x' | 'y' | 'width' | 'height', number>);
+      const { x, y, width, height } = options as unknown as Rectangle;
+      // No larger than what the taskbar leaves.
+      this.setBounds({ x, y, width, height: Math.min(height, LEFT.bounds.height - 40) });
     }
-    setBounds({ x, y, width, height }: Record<'x' | 'y' | 'width' | 'height', number>) {
-      const [left, top, right, bottom] = [x, y, x + width, y + height].map((edge) => edge * 1.25) as [
-        number,
-        number,
-        number,
-        number,
-      ];
-      this.#edges = [Math.floor(left), Math.floor(top), Math.ceil(right), Math.ceil(bottom)];
+    setBounds({ x, y, width, height }: Rectangle) {
+      const { scaleFactor } = displayAt(x + width / 2);
+      // Windows scales what comes to another display, and the runtime has done so already.
+      const more = process.platform === 'win32' ? scaleFactor / this.#scale : 1;
+      const edges = [x, y, x + width * more, y + height * more].map((edge) => edge * scaleFactor) as Edges;
+      this.#edges = [Math.floor(edges[0]), Math.floor(edges[1]), Math.ceil(edges[2]), Math.ceil(edges[3])];
+      this.#scale = scaleFactor;
+    }
+    /** Of a transparent window on Windows. */
+    setFullScreen(on: boolean) {
+      this.#isFullScreen = on;
+      if (on) this.setBounds(displayAt(this.getBounds().x).bounds);
+    }
+    isFullScreen() {
+      return this.#isFullScreen;
     }
     /** As on Windows, where the two go together. */
     setFocusable(on: boolean) {
@@ -44,7 +64,7 @@ vi.mock('electron', () => {
       runtime.isInTaskbar = !on;
     }
     getBounds() {
-      const [left, top, right, bottom] = this.#edges.map((edge) => edge / 1.25) as [number, number, number, number];
+      const [left, top, right, bottom] = this.#edges.map((edge) => edge / this.#scale) as Edges;
       const [x, y] = [Math.floor(left), Math.floor(top)];
       return { x, y, width: Math.ceil(right) - x, height: Math.ceil(bottom) - y };
     }
@@ -96,7 +116,7 @@ vi.mock('electron', () => {
     nativeTheme: nothing,
     powerMonitor: { getSystemIdleTime: () => 7 },
     safeStorage,
-    screen: nothing,
+    screen: { getDisplayMatching: ({ x, width }: Rectangle) => displayAt(x + width / 2) },
     shell: nothing,
     systemPreferences: nothing,
     Tray: nothing,
@@ -117,6 +137,31 @@ it('a window that is put where it stands keeps its size on a screen of any scale
   const window = windows.create({ x: 101, y: 101, width: 300, height: 356 });
   for (let step = 1; step <= 20; step += 1) window.setBounds({ ...window.getBounds(), x: 101 + step });
   expect(window.getBounds()).toEqual({ x: 121, y: 101, width: 300, height: 356 });
+});
+
+describe('on Windows', () => {
+  beforeEach(() => void vi.spyOn(process, 'platform', 'get').mockReturnValue('win32'));
+  afterEach(() => void vi.restoreAllMocks());
+
+  it('a window has the size that it was given, from the start and on displays of any scale', async () => {
+    const { windows } = await import('./windows');
+    const onDisplays = [LEFT, RIGHT, LEFT].map(({ bounds }) => ({ x: bounds.x + 100, y: 50, width: 300, height: 356 }));
+    for (const first of [...onDisplays, LEFT.bounds, RIGHT.bounds]) {
+      const window = windows.create({ ...first });
+      expect(window.getBounds()).toEqual(first);
+      for (const next of onDisplays) {
+        window.setBounds(next);
+        expect(window.getBounds()).toEqual(next);
+      }
+    }
+  });
+
+  it('a clock that lies across two displays fills the one that shows most of it', async () => {
+    const { windows } = await import('./windows');
+    const window = windows.create({ x: 1500, y: 100, width: 300, height: 356, frame: false, transparent: true });
+    window.setFullScreen(true);
+    expect(window.getBounds()).toEqual(RIGHT.bounds);
+  });
 });
 
 it('a window that may have the keyboard now still has no place in the taskbar unless it had one', async () => {

@@ -1,6 +1,7 @@
 import {
   BrowserWindow,
   type BrowserWindowConstructorOptions,
+  screen,
   session,
   WebContentsView,
   type WebPreferences,
@@ -97,12 +98,29 @@ const outOfTaskbar = new WeakSet<BrowserWindow>();
 const wantedBounds = new WeakMap<BrowserWindow, Rectangle>();
 const ROUNDING = 2;
 
+const isAbout = (bounds: Rectangle, wanted: Rectangle): boolean =>
+  (['x', 'y', 'width', 'height'] as const).every((side) => Math.abs(bounds[side] - wanted[side]) <= ROUNDING);
+
 /** On a scale like 125 % the runtime gives larger bounds back: a window put where it stands would grow every time. */
 function steadyBounds(window: BrowserWindow): Rectangle {
   const bounds = window.getBounds();
   const wanted = wantedBounds.get(window);
-  const isWanted = (side: keyof Rectangle) => Math.abs(bounds[side] - (wanted?.[side] ?? Number.NaN)) <= ROUNDING;
-  return wanted && (['x', 'y', 'width', 'height'] as const).every(isWanted) ? wanted : bounds;
+  return wanted && isAbout(bounds, wanted) ? wanted : bounds;
+}
+
+function put(window: BrowserWindow, bounds: Rectangle): void {
+  const wanted = wholePixels(bounds);
+  wantedBounds.set(window, wanted);
+  window.setBounds(wanted, false);
+  // Windows scales a window that comes to a display of another scale, though it had the right size for that already.
+  if (process.platform === 'win32' && steadyBounds(window) !== wanted) window.setBounds(wanted, false);
+}
+
+function switchFullScreen(window: BrowserWindow, on: boolean): void {
+  const display = on && process.platform === 'win32' ? screen.getDisplayMatching(window.getBounds()) : null;
+  window.setFullScreen(on);
+  // A transparent window goes over the display of its corner there, and is scaled once more if it lay on another.
+  if (display && window.isFullScreen() && !isAbout(window.getBounds(), display.bounds)) put(window, display.bounds);
 }
 
 function wrap(window: BrowserWindow): DesktopWindow {
@@ -151,16 +169,12 @@ function wrap(window: BrowserWindow): DesktopWindow {
     restore: () => window.restore(),
     close: () => window.close(),
     destroy: () => window.destroy(),
-    setBounds: (bounds) => {
-      const wanted = wholePixels(bounds);
-      wantedBounds.set(window, wanted);
-      window.setBounds(wanted, false);
-    },
+    setBounds: (bounds) => put(window, bounds),
     getBounds: () => steadyBounds(window),
     getContentBounds: () => window.getContentBounds(),
     setMinimumSize: (width, height) => window.setMinimumSize(width, height),
     setAspectRatio: (ratio) => window.setAspectRatio(ratio),
-    setFullScreen: (on) => window.setFullScreen(on),
+    setFullScreen: (on) => switchFullScreen(window, on),
     setResizable: (on) => window.setResizable(on),
     setFocusable: (on) => {
       window.setFocusable(on);
@@ -224,7 +238,8 @@ export const windows: Windows = {
     const window = new BrowserWindow(constructorOptions(options));
     if (options.inTaskbar === false) outOfTaskbar.add(window);
     const { x, y, width, height } = options;
-    if (x !== undefined && y !== undefined) wantedBounds.set(window, wholePixels({ x, y, width, height }));
+    // A new one has been made for the primary display, and no larger than its work area.
+    if (x !== undefined && y !== undefined) put(window, { x, y, width, height });
     // All pages carry the program's name; a window has its own.
     window.on('page-title-updated', (event) => event.preventDefault());
     return windowOf(window);
