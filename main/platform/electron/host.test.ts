@@ -164,6 +164,20 @@ describe('on Windows', () => {
   });
 });
 
+it('leaves no room for handles around a ground that can’t be resized', async () => {
+  const { windows } = await import('./windows');
+  const hasHandles = (options: object) => {
+    windows.create({ width: 300, height: 200, frame: false, resizable: false, ...options });
+    return runtime.windowOptions.thickFrame ?? true;
+  };
+  expect([{}, { resizable: true }, { frame: true }, { transparent: true }].map(hasHandles)).toEqual([
+    false,
+    true,
+    true,
+    true,
+  ]);
+});
+
 it('a window that may have the keyboard now still has no place in the taskbar unless it had one', async () => {
   const { windows } = await import('./windows');
   const placeOf = (inTaskbar: boolean) => {

@@ -67,9 +67,12 @@ function constructorOptions(options: WindowOptions): BrowserWindowConstructorOpt
   const isMac = process.platform === 'darwin';
   const { x = 0, y = 0, width, height } = options;
   const bounds = wholePixels({ x, y, width, height });
+  // On Windows the ground would end some pixels before its window does: room for handles that nobody may have.
+  const isBareGround = options.frame === false && options.resizable === false && !options.transparent;
   return withoutGaps({
     ...sameNames,
     ...bounds,
+    thickFrame: isBareGround ? false : undefined,
     x: options.x === undefined ? undefined : bounds.x,
     y: options.y === undefined ? undefined : bounds.y,
     type: isMac && kind ? KINDS[kind] : undefined,
