@@ -131,6 +131,7 @@ export interface WindowOptions {
   readonly minHeight?: number;
   readonly center?: boolean;
   readonly show?: boolean;
+  /** Without one, lists of windows and screen readers know it by the program's name. */
   readonly title?: string;
   readonly icon?: string;
   /** Path of the script that gives the page its bridge. */

@@ -11,6 +11,7 @@ const runtime = vi.hoisted(() => ({
   viewPreferences: {} as Record<string, unknown>,
   keyMark: '',
   isInTaskbar: false,
+  titles: [] as string[],
 }));
 
 type Storage = EventEmitter & { readonly asks: ((...args: unknown[]) => unknown)[] };
@@ -55,6 +56,9 @@ vi.mock('electron', () => {
     }
     isFullScreen() {
       return this.#isFullScreen;
+    }
+    setTitle(title: string) {
+      runtime.titles.push(title);
     }
     /** As on Windows, where the two go together. */
     setFocusable(on: boolean) {
@@ -162,6 +166,23 @@ describe('on Windows', () => {
     window.setFullScreen(true);
     expect(window.getBounds()).toEqual(RIGHT.bounds);
   });
+});
+
+it.each([
+  ['win32', 'Brisquel'],
+  ['linux', 'Brisquel'],
+  // It would stand over the page in full screen.
+  ['darwin', ''],
+] as const)('on %s a window without a title is called "%s"', async (system, name) => {
+  const { windows } = await import('./windows');
+  const platform = vi.spyOn(process, 'platform', 'get').mockReturnValue(system);
+  const window = windows.create({ width: 300, height: 200, title: '' });
+  const first = runtime.windowOptions.title;
+  runtime.titles.length = 0;
+  window.setTitle('Owl');
+  window.setTitle('');
+  expect([first, ...runtime.titles]).toEqual([name, 'Owl', name]);
+  platform.mockRestore();
 });
 
 it('leaves no room for handles around a ground that can’t be resized', async () => {

@@ -33,6 +33,9 @@ export const nativeWindow = (window: DesktopWindow): BrowserWindow | null => Bro
 const KINDS = { desktop: 'desktop', overlay: 'panel' } as const;
 const TITLE_BARS = { normal: 'default', hidden: 'hidden', 'buttons-on-hover': 'customButtonsOnHover' } as const;
 
+/** What a window without a title is called in Alt+Tab and by screen readers. macOS would show it in full screen. */
+const titleOf = (title = ''): string => title || (process.platform === 'darwin' ? '' : 'Brisquel');
+
 /** The runtime takes a switch that is there without a value for "off". */
 const withoutGaps = <Options extends object>(options: Options): Options =>
   Object.fromEntries(Object.entries(options).filter(([, value]) => value !== undefined)) as Options;
@@ -72,6 +75,7 @@ function constructorOptions(options: WindowOptions): BrowserWindowConstructorOpt
   return withoutGaps({
     ...sameNames,
     ...bounds,
+    title: titleOf(options.title),
     thickFrame: isBareGround ? false : undefined,
     x: options.x === undefined ? undefined : bounds.x,
     y: options.y === undefined ? undefined : bounds.y,
@@ -184,7 +188,7 @@ function wrap(window: BrowserWindow): DesktopWindow {
       // Windows gives a place there to every window that can have the keyboard.
       if (on && outOfTaskbar.has(window)) window.setSkipTaskbar(true);
     },
-    setTitle: (title) => window.setTitle(title),
+    setTitle: (title) => window.setTitle(titleOf(title)),
     setBackgroundColor: (color) => window.setBackgroundColor(color),
     setShadow: (on) => window.setHasShadow(on),
     setCaptionOverlay: (overlay) => {
