@@ -148,6 +148,34 @@ it('a clock’s page can not say itself what the window does, other pages can', 
   expect(states).toEqual(['on, moves forwarded', 'on', 'on', 'off']);
 });
 
+describe('on Windows, where every move of the mouse waits for this process while a window has moves forwarded', () => {
+  beforeEach(() => clock.page.sendMessage('desk-clock-preferences', { clickThrough: true }));
+
+  it('a clock has them only while the cursor is over it and somebody can see it', async () => {
+    const ways = [];
+    for (const x of [150, 500, 150]) {
+      await takesMouseAt(x, 100);
+      ways.push(clock.window.clickThrough);
+    }
+    clock.window.hide();
+    ways.push(clock.window.clickThrough);
+    clock.window.showInactive();
+    ways.push(clock.window.clickThrough);
+    expect(ways).toEqual(['on, moves forwarded', 'on', 'on, moves forwarded', 'on', 'on, moves forwarded']);
+  });
+
+  it('a clock is told of a cursor that has come to rest on it meanwhile, and of no other', async () => {
+    const passCursor = vi.spyOn(clock.window.page, 'passCursor');
+    await takesMouseAt(500, 100);
+    for (const x of [150, 160, 170, 500]) await takesMouseAt(x, 100);
+    await desktop.pass(1000);
+    expect(passCursor).not.toHaveBeenCalled();
+    await takesMouseAt(150, 100);
+    await desktop.pass(1000);
+    expect(passCursor.mock.calls).toEqual([[{ x: 150, y: 100 }]]);
+  });
+});
+
 it('a desktop at rest is asked for the cursor and nothing else', async () => {
   await placeClock(desktop, { x: 500, y: 100, width: 300, height: 300 });
   await takesMouseAt(0, 0);

@@ -57,7 +57,7 @@ describe('a drag', () => {
     await desktop.pass(50);
     expect(clock.window.clickThrough).toBe('off');
     release(clock);
-    expect(clock.window.clickThrough).toBe('on, moves forwarded');
+    expect(clock.window.clickThrough).toBe('on');
   });
 
   it('gives the mouse back when another begins, and lets the first clock settle', async () => {
@@ -66,7 +66,7 @@ describe('a drag', () => {
     pull(clock, 150, 710);
     press(other, 850, 150);
     expect(clock.page.received('emoji-pack-toolbar-edge')).toEqual([['prepare', expect.any(Number)]]);
-    expect([clock.window.clickThrough, other.window.clickThrough]).toEqual(['on, moves forwarded', 'off']);
+    expect([clock.window.clickThrough, other.window.clickThrough]).toEqual(['on', 'off']);
     pull(clock, 0, 0);
     release(clock);
     pull(other, 860, 150);
@@ -83,7 +83,7 @@ describe('a drag', () => {
       cursorTo(1000 + step, 800);
       await desktop.pass(50);
     }
-    expect(clock.window.clickThrough).toBe('on, moves forwarded');
+    expect(clock.window.clickThrough).toBe('on');
     pull(clock, 0, 0);
     expect(clock.face().x).toBe(160);
   });

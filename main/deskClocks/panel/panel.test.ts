@@ -68,7 +68,7 @@ describe('a window that grows for its panel', () => {
     await restore('2');
     expect(clock.window.getBounds()).toEqual(plan.bounds);
     await restore();
-    expect([clock.face(), clock.window.clickThrough]).toEqual([FACE, 'on, moves forwarded']);
+    expect([clock.face(), clock.window.clickThrough]).toEqual([FACE, 'on']);
   });
 
   it.each([
