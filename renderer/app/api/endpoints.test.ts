@@ -111,6 +111,8 @@ it('believes a change only when the server itself confirms it', async () => {
   for (const change of [api.deleteAccount, () => api.putShelfClock(1), () => api.deleteShelfClock(1)]) {
     server.control.addFault({ path: '/api/v1', body: '<h1>Welcome to the hotel</h1>' });
     await expect(change()).rejects.toMatchObject({ status: 502 });
+    server.control.addFault({ path: '/api/v1', status: 204 });
+    await expect(change()).resolves.toBe('');
   }
 });
 

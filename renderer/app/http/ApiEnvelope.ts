@@ -39,11 +39,10 @@ export function retryAfterOf(headers: AxiosResponse['headers'] | undefined): str
 export function normalizeResponse(response: AxiosResponse): AxiosResponse<ApiEnvelope> {
   const { data: body, status, headers } = response;
   if (!isEnvelope(body)) {
-    const isPlainSuccess = status === APIErrorCode.SUCCESS;
-    return {
-      ...response,
-      data: { code: status, message: isPlainSuccess ? 'success' : 'error', data: body, isBare: true },
-    };
+    const message = status === APIErrorCode.SUCCESS ? 'success' : 'error';
+    const envelope = { code: status, message, data: body };
+    // An answer without content has no room for one.
+    return { ...response, data: status === APIErrorCode.NO_CONTENT ? envelope : { ...envelope, isBare: true } };
   }
   const retryAfter = body.code === 429 ? retryAfterOf(headers) : undefined;
   return retryAfter ? { ...response, data: { ...body, retryAfter } } : response;

@@ -45,7 +45,7 @@ it('stamps every request', async () => {
 
 it.each([
   ['a bare body', { body: [1, 2] }, { code: 200, message: 'success', data: [1, 2], isBare: true }],
-  ['no content', { status: 204 }, { code: 204, message: 'error', data: '', isBare: true }],
+  ['no content', { status: 204 }, { code: 204, message: 'error', data: '' }],
   [
     'a rate limit',
     { body: { code: 429, message: 'later', data: null }, headers: { 'Retry-After': '3' } },
