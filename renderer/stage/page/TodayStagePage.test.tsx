@@ -52,7 +52,9 @@ const home = (routeState?: unknown, isActive = true) => (
     <MemoryRouter initialEntries={[{ pathname: '/', state: routeState }]}>
       <Entry />
       <RouteActiveContext value={isActive}>
-        <TodayStagePage />
+        <div data-today-scroll="">
+          <TodayStagePage />
+        </div>
       </RouteActiveContext>
     </MemoryRouter>
   </Provider>
@@ -89,6 +91,16 @@ it('greets a day that began behind the user’s back, over a stage of that day',
   expect([endRitual, stage.active]).toEqual([null, true]);
   lookAgainAt(new Date(2026, 2, 6, 9));
   expect([endRitual, mounts.length]).toEqual([null, 2]);
+});
+
+it('leads from the greeting to the crown whoever was further down', () => {
+  const { container } = open();
+  const scroller = container.querySelector('[data-today-scroll]') as HTMLElement;
+  scroller.scrollTop = 900;
+  lookAgainAt(new Date(2026, 2, 5, 23));
+  expect(scroller.scrollTop).toBe(900);
+  lookAgainAt(new Date(2026, 2, 6, 8));
+  expect(scroller.scrollTop).toBe(0);
 });
 
 it.each([

@@ -1,4 +1,4 @@
-import { type RefObject, useCallback, useEffect, useRef, useState } from 'react';
+import { type RefObject, useCallback, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { useLocation, useNavigate } from 'react-router';
 import { TITLE_BAR_HEIGHT } from '../../../shared/windowChrome';
 import { useOverlayState } from '../../app/contexts/OverlayStateContext';
@@ -65,6 +65,11 @@ function OwnersStage({ owner }: { readonly owner: string | null }) {
   const [firstDay] = useState(day);
   const isAutomatic = useAutoTwist();
   const isCovered = useOverlayState() !== null;
+
+  // The greeting gives way to the crown, however far down the page was left.
+  useLayoutEffect(() => {
+    if (isRitual) page.current?.closest('[data-today-scroll]')?.scrollTo({ top: 0, behavior: 'instant' });
+  }, [isRitual]);
 
   const scrollDown = useCallback(() => {
     const { current } = page;
