@@ -28,11 +28,14 @@ export function readMinute(now: Moment): Minute {
   };
 }
 
-const STUTTER = [0.3, 1, 0.15, 0.8, 0.4, 1];
+const STUTTER = [0.3, 0.9, 0.4, 0.6, 0.8, 1];
 
-/** The signs go dark when the spark arrives, and stutter back with the new minute. */
+/**
+ * The signs go dark when the spark arrives, and stutter back with the new minute. They fill a fifth of the picture: with
+ * the darkness they may flash three times within a second, or some people's eyes can't stand it.
+ */
 export function powerOf({ time, sinceNudge }: Minute, side: Side): number {
-  if (time >= SPLASH && time < DARK) return Math.floor(-time * 12) % 2 ? 0.35 : 1;
+  if (time >= SPLASH && time < DARK) return time < -0.45 ? 0.6 : 0.35;
   if (time >= DARK && time < 0) return 0;
   if (time >= 0 && time < 1) return STUTTER[Math.floor(Math.max(0, time - (side === 'left' ? 0 : 0.2)) * 12)] ?? 1;
   if (sinceNudge >= 0 && sinceNudge < 0.33) return Math.floor(sinceNudge * 12) % 2 ? 1 : 0.3;
