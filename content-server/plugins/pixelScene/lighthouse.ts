@@ -2,7 +2,7 @@ import { between, REST, swell } from '../kit/act';
 import { mix } from '../kit/colour';
 import { cycle } from '../kit/time';
 import { playLevel } from './keeper';
-import { HIGH, wiped, writeTime } from './numerals';
+import { writeTime } from './numerals';
 import { type Scene, step, waves } from './scene';
 
 const DAY = ['#3f93dc', '#52a4e6', '#69b4ec', '#83c5f1', '#9fd4f5', '#badff5', '#d5ebf2', '#f0f3e2'];
@@ -23,6 +23,9 @@ const [LEFT, TOP] = [17, 59];
 
 /** Where the beam meets the board while it writes the new minute. */
 const spotAt = (beat: number): number => LEFT - 2 + between(beat, 0, 1) * 50;
+
+/** The old numerals fade at once, or those before the beam and those behind it would tell a wrong time. */
+const FADING = ['#d3a67f', '#a8714b'] as const;
 
 const DISK = ['bbbbbb.', 'bwwwwbb', 'bwwwwbb', 'bbbbbbb', 'bccccbb', 'bccccbb'];
 
@@ -107,11 +110,11 @@ export const lighthouse: Scene = {
         else p.dither(x, top, 1, tall, '#ffeaa0');
       }
     }
-    writeTime(p, now, LEFT, TOP, '#fff3c4', (numeral) => {
-      const { x, y, old, fresh } = numeral;
-      if (Math.abs(spot - x - 4) < 7 && isWriting) p.within(x, y, 9, HIGH, () => p.digit(fresh, x, y, '#ffffff'));
-      else if (beat < 1) wiped(p, { x, y, old, fresh }, spot, '#fff3c4');
-      else p.digit(fresh, x, y, '#fff3c4');
+    writeTime(p, now, LEFT, TOP, '#fff3c4', ({ x, y, old, fresh }) => {
+      if (beat < 0) p.digit(old, x, y, '#fff3c4');
+      else if (beat >= 1 || spot > x + 11) p.digit(fresh, x, y, '#fff3c4');
+      else if (spot > x) p.digit(fresh, x, y, '#ffffff');
+      else if (beat < 0.25) p.digit(old, x, y, beat < 0.12 ? FADING[0] : FADING[1]);
     });
   },
   front(p, now, beat, dark) {
