@@ -171,9 +171,9 @@ test('the minutes eat the rim away, and the full hour makes it whole again', asy
 });
 
 test('shadows stay dark under the light of the hour', async () => {
-  const [pixels = Buffer.alloc(0)] = await play('armsUp', { who: 'bear' }, ['10:08:36']);
-  // Below the podium, where nothing else is.
-  const below = (SIZE * 55 + 26) * 4;
+  const [pixels = Buffer.alloc(0)] = await play('armsUp', { who: 'cactus' }, ['10:08:36']);
+  // Below its pot, where nothing else is.
+  const below = (SIZE * 57 + 26) * 4;
   const [red = 255, , , alpha = 0] = pixels.subarray(below, below + 4);
   expect(alpha).toBeGreaterThan(0);
   expect(red).toBeLessThan(120);
