@@ -43,9 +43,11 @@ function drawPrint(ctx: Ctx, now: Moment, digits: Moment['digits'], room: string
   const hour = now.time / 3600;
   const isDay = hour >= 6.5 && hour < 19;
   const way = isDay ? (hour - 6.5) / 12.5 : ((hour + 5) % 24) / 11.5;
-  const [x, y] = [way * 250 - 125, 122 - Math.sin(way * Math.PI) * 84];
+  // Soon up above the numerals: behind them one would lose itself in the other.
+  const high = Math.sin(way * Math.PI);
+  const [x, y] = [way * 250 - 125, 122 - Math.min(1, high * 5) * 78 - high * 8];
   shine(ctx, x, y, 52, isDay ? '#fff0b8' : '#cfd8ff', 0.6);
-  fill(ctx, disc(x, y, 14), isDay ? '#fff3c8' : '#eef0ff');
+  fill(ctx, disc(x, y, 12), isDay ? '#fff3c8' : '#eef0ff');
   fill(ctx, shape('M-146 128C-90 92 -40 118 0 128C50 140 100 104 146 122V178H-146Z'), under(land, '#3f8a86'));
   fill(ctx, shape('M-146 158C-80 136 -20 160 30 156C80 150 110 140 146 148V178H-146Z'), under(land, '#1f5a62'));
   // A house somebody is at home in.
@@ -62,7 +64,7 @@ function drawPrint(ctx: Ctx, now: Moment, digits: Moment['digits'], room: string
   line(ctx, shape('M-60 200C-40 192 -30 208 -10 199C8 192 20 207 40 199'), 'rgba(60,70,110,.5)', 3.4);
 }
 
-/** The last print falls out of the picture, the new one comes out and gets its colours. */
+/** The last print falls away, the new one comes out and gets its colours. */
 function drawPrints({ stage, ctx, now, beat, light }: Scene): void {
   const print = (name: string, digits: Moment['digits']) =>
     stage.part(name, `${digits.join('')}/${light}`, 170, (still) => drawPrint(still, now, digits, light));
@@ -71,7 +73,7 @@ function drawPrints({ stage, ctx, now, beat, light }: Scene): void {
   if (beat >= 0 && beat < 0.45) {
     ctx.globalAlpha = 1 - between(beat, 0.2, 0.45);
     const fall = (beat / 0.45) ** 2;
-    at(ctx, 240, SLOT + LONG / 2 + fall * 190, () => print('old', now.before), fall * 0.3);
+    at(ctx, 240, SLOT + LONG / 2 + fall * 50, () => print('old', now.before), fall * 0.3, 1 - fall * 0.6);
     ctx.globalAlpha = 1;
   }
   const out = beat < 0 ? 1 : between(beat, 0.2, 0.95);

@@ -91,7 +91,9 @@ function movePencil({ ctx, piece }: Scene, { x, y, turn, here }: Use): void {
   const isComing = turn > Math.PI;
   const aside = Math.sin(here * Math.PI) * (isComing ? 56 : -8);
   const up = isComing ? 1 - (1 - here) ** 2 : here ** 2;
-  at(ctx, way(LIES.x, x) + aside, way(LIES.y, y, up), paint, way(LIES.turn, turn));
+  const angle = way(LIES.turn, turn);
+  const room = 464 - Math.abs(Math.sin(angle)) * 76;
+  at(ctx, Math.min(room, way(LIES.x, x) + aside), way(LIES.y, y, up), paint, angle);
 }
 
 /** First the rubber goes over what has changed, then the tip. Returns what the pencil does meanwhile. */
@@ -131,8 +133,7 @@ function drawTime({ ctx, now, beat, stage }: Scene): Use | null {
   }
   const here = between(beat, -1.8, -0.7) - between(beat, 1.4, 2.3);
   if (here <= 0) return null;
-  const isWriting = beat > 0.5;
-  const x = isWriting ? written : rubbed;
+  const x = beat < 0.6 ? rubbed + (left - rubbed) * between(beat, 0.42, 0.6) : written;
   const busy = (beat > 0 && beat < 0.42) || (beat > 0.6 && beat < 1.25);
   // Until the minute is full it waits above the numerals.
   const waits = 1 - between(beat, 0, 0.06);

@@ -100,8 +100,9 @@ export const balloon: Line = {
       const away = Math.max(0, beat) / 0.7;
       const tug = beat < 0 ? Math.sin(beat * 19) * (beat + 2) * 0.05 : away * 0.5;
       ctx.save();
-      ctx.globalAlpha = 1 - away ** 2;
-      at(ctx, away * 26, away ** 2 * -150 - Math.max(0, beat + 2) * 3, drawOld, tug, 1 - away * 0.45);
+      ctx.globalAlpha = 1 - away ** 4;
+      // Far away there is room for it, above the picture's edge there is none.
+      at(ctx, away * 20, away ** 1.5 * -100 - Math.max(0, beat + 2) * 3, drawOld, tug, 1 - away * 0.86);
       ctx.restore();
     }
     if (beat <= 0.12) return;

@@ -17,6 +17,8 @@ const SHARDS = [-1, 1].flatMap((side) => [-1, 0, 1].map((level) => [side, level]
 
 const SIZE = 1.56;
 const places = square(124, 322, 78);
+/** Down to here it covers what lies behind it. */
+const SNOW = 446;
 
 export const candy: Line = {
   places,
@@ -36,10 +38,13 @@ export const candy: Line = {
   stir: ({ pen, beat }, index) => ({
     turn: pen?.index === index && beat < 0 ? Math.sin(beat * 26) * 0.035 * pen.near : 0,
   }),
-  exchange({ stage: { ctx }, beat }, { drawOld, drawFresh }) {
+  exchange({ stage: { ctx }, beat }, { index, drawOld, drawFresh }) {
     if (beat <= 0) drawOld();
     else if (beat < 0.75) {
       const fall = beat / 0.75;
+      ctx.save();
+      // What falls that far sinks into the snow.
+      ctx.clip(box(-240, -240, 480, 240 + SNOW - (places[index]?.[1] ?? 0)));
       ctx.globalAlpha = 1 - fall ** 3;
       for (const [side, level] of SHARDS) {
         const [x, y] = [side * fall * (26 + level * 9), fall ** 2 * 170 - fall * (1 - level) * 22];
@@ -57,7 +62,7 @@ export const candy: Line = {
           );
         });
       }
-      ctx.globalAlpha = 1;
+      ctx.restore();
     }
     if (beat > 0.3) drawFresh(between(beat, 0.3, 1.15));
   },
