@@ -1,6 +1,7 @@
 import { afterEach, expect, it } from 'vitest';
+import { windowParts } from '../platform/simulated/model/windowParts';
 import { createTestDesktop, type TestDesktop } from '../testing/testDesktop';
-import { followNativeTheme, mainWindowChrome, settingsWindowChrome } from './windowChrome';
+import { accountWindowChrome, followNativeTheme, mainWindowChrome, settingsWindowChrome } from './windowChrome';
 
 let desktop: TestDesktop;
 afterEach(() => desktop.remove());
@@ -20,7 +21,7 @@ it.each([
   ],
   [
     'linux',
-    { backgroundColor: CLEAR, transparent: true },
+    { backgroundColor: '#f1ede6', transparent: false },
     { backgroundColor: '#0c0c0e', captionOverlay: { height: 32 } },
   ],
 ])('windows of %s', (system, main, settings) => {
@@ -31,6 +32,14 @@ it.each([
   expect(settingsWindowChrome()).toMatchObject({ ...frameless, ...settings });
 });
 
+it.each(['win32', 'linux'])('have buttons to minimise, maximise and close them on %s', (system) => {
+  desktop = createTestDesktop({ identity: { system } });
+  const heights = [mainWindowChrome(), accountWindowChrome()].map(
+    (chrome) => windowParts(system, { width: 1, height: 1, ...chrome }).captionButtons,
+  );
+  expect(heights).toEqual([52, 32]);
+});
+
 it('keep their colour where Windows has no acrylic yet', () => {
   desktop = createTestDesktop();
   const chrome = settingsWindowChrome('win32', '10.0.22000', '#123456');
@@ -39,7 +48,7 @@ it('keep their colour where Windows has no acrylic yet', () => {
 
 it.each([
   ['win32', '#0c0c0e', '#f3efe8'],
-  ['linux', CLEAR, '#f3efe8'],
+  ['linux', '#0c0c0e', '#f3efe8'],
   ['darwin', CLEAR, '#141414'],
 ])('follow the system theme on %s until they close', (system, backgroundColor, symbolColor) => {
   desktop = createTestDesktop({ identity: { system } });

@@ -36,14 +36,15 @@ export function windowChrome(
   system: string = platform().identity.system,
   symbolColor = '#ffffff',
 ): ChromeOptions {
-  const isWindows = system === 'win32';
+  const isMac = system === 'darwin';
   return {
     frame: false,
     titleBar: 'hidden',
-    backgroundColor: isWindows ? background : TRANSPARENT,
-    transparent: !isWindows,
+    backgroundColor: isMac ? TRANSPARENT : background,
+    // Linux draws no caption buttons over a transparent window.
+    transparent: isMac,
     captionOverlay: { color: TRANSPARENT, symbolColor, height: CAPTION_HEIGHT },
-    ...(system === 'darwin' && { buttonPosition: { x: 10, y: 10 } }),
+    ...(isMac && { buttonPosition: { x: 10, y: 10 } }),
   };
 }
 
@@ -95,15 +96,17 @@ export function accountWindowChrome(): ChromeOptions {
   return settingsWindowChrome(identity.system, identity.release, background, symbol);
 }
 
-/** Keeps the caption buttons visible when the system changes between light and dark. macOS draws its own. */
+/**
+ * Keeps ground and caption buttons in the colours of the system when it changes between light and dark. On macOS the
+ * window is transparent, and the buttons are the system's own.
+ */
 export function followNativeTheme(window: DesktopWindow, chrome: () => ChromeOptions = mainWindowChrome): void {
   const { identity, appearance } = platform();
   if (identity.system === 'darwin') return;
   const unsubscribe = appearance.on('changed', () => {
     if (window.isDestroyed) return;
     const { backgroundColor, captionOverlay } = chrome();
-    // Elsewhere the window is transparent, and its page paints the ground.
-    if (identity.system === 'win32' && backgroundColor) window.setBackgroundColor(backgroundColor);
+    if (backgroundColor) window.setBackgroundColor(backgroundColor);
     if (captionOverlay) window.setCaptionOverlay(captionOverlay);
   });
   window.on('closed', unsubscribe);

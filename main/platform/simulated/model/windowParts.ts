@@ -25,6 +25,8 @@ export function windowParts(system: string, options: WindowOptions, areButtonsVi
       captionButtons: 0,
     };
   }
-  const overlay = style === 'hidden' ? (options.captionOverlay?.height ?? 0) : 0;
+  // On Linux there are none over a transparent window.
+  const hasOverlay = style === 'hidden' && !(system === 'linux' && options.transparent);
+  const overlay = hasOverlay ? (options.captionOverlay?.height ?? 0) : 0;
   return { titleBar, trafficLights: null, captionButtons: isFramed ? titleBar : overlay };
 }
