@@ -4,6 +4,7 @@ import { changeClock } from './changeClock';
 import { clockOf } from './deskClock';
 
 const isMac = (): boolean => platform().identity.system === 'darwin';
+const isLinux = (): boolean => platform().identity.system === 'linux';
 
 export const getImageWindowAlwaysOnTop = (window: DesktopWindow): boolean =>
   clockOf(window)?.isPinned ?? window.isAlwaysOnTop;
@@ -27,6 +28,8 @@ export function hideClock(window: DesktopWindow): void {
 
 export function prepareImageWindowPresentation(window: DesktopWindow): void {
   if (isMac()) changeClock(window, { isPinSuspended: true });
+  // Window managers there refuse full screen to a window whose size is fixed.
+  if (isLinux()) window.setResizable(true);
 }
 
 export function showImageWindowFullscreenControls(window: DesktopWindow): void {
@@ -34,6 +37,7 @@ export function showImageWindowFullscreenControls(window: DesktopWindow): void {
 }
 
 export function restoreImageWindowPresentation(window: DesktopWindow): void {
+  if (isLinux()) window.setResizable(false);
   if (!isMac()) return;
   window.setButtonsVisible(false);
   changeClock(window, { isPinSuspended: false });

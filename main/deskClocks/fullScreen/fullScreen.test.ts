@@ -90,8 +90,8 @@ it('Escape on the way there takes the clock back, however long the system goes o
   }
 });
 
-it('the last request counts, whenever it comes', async () => {
-  await start('darwin', 250);
+it.each(['darwin', 'linux'])('the last request counts on %s, whenever it comes', async (system) => {
+  await start(system, 250);
   const faults: string[] = [];
   for (let first = 20; first < 400; first += 40) {
     for (let second = 0; second < 700; second += 40) {
@@ -194,10 +194,17 @@ describe('whatever people and the system do one after the other', () => {
   const names = Object.keys(steps);
   const sequences = names.flatMap((first) => names.flatMap((second) => names.map((third) => [first, second, third])));
 
-  it.each([0, 700, Number.POSITIVE_INFINITY])('page, window and program agree in the end (%s ms)', async (ms) => {
+  it.each([
+    ['darwin', 0],
+    ['darwin', 700],
+    ['darwin', Number.POSITIVE_INFINITY],
+    ['linux', 0],
+    ['linux', 700],
+  ])('page, window and program agree in the end (%s, %s ms)', async (system, ms) => {
     const faults: string[] = [];
-    await start('darwin', ms);
-    for (const sequence of sequences) {
+    await start(system, ms);
+    const isPossible = (sequence: readonly string[]) => system === 'darwin' || !sequence.includes('green button');
+    for (const sequence of sequences.filter(isPossible)) {
       clock.window.destroy();
       desktop.screens.setDisplays([LEFT, RIGHT]);
       clock = await placeClock(desktop, FACE);
@@ -219,7 +226,8 @@ describe('whatever people and the system do one after the other', () => {
       desktop.windows.fullScreenSwitchMs = ms;
       const { x, y, width } = clock.face();
       const isInReach = desktop.screens.all().some(({ workArea }) => containsPoint(workArea, x, y));
-      if (window.isFullScreen || width !== FACE.width || !isInReach)
+      const isFixed = window.options.resizable === false;
+      if (window.isFullScreen || width !== FACE.width || !isInReach || !isFixed)
         faults.push(`${sequence}: back at ${[x, y, width]}`);
     }
     expect(faults).toEqual([]);

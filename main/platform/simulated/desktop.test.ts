@@ -311,7 +311,7 @@ describe('windows', () => {
     ['linux', true],
   ])('go full screen on %s and come back to their place', (system, isAtOnce) => {
     const desktop = desktopAs(system);
-    const window = desktop.windows.create({ x: 10, y: 50, width: 300, height: 200, resizable: false });
+    const window = desktop.windows.create({ x: 10, y: 50, width: 300, height: 200 });
     desktop.clearJournal();
     window.setFullScreen(true);
     expect(window.isFullScreen).toBe(isAtOnce);
@@ -325,6 +325,21 @@ describe('windows', () => {
     expect(desktop.journal).toEqual(
       system === 'win32' ? [entered, ...moves, left, ...moves] : [...moves, entered, ...moves, left],
     );
+  });
+
+  it.each([
+    ['darwin', true],
+    ['win32', true],
+    ['linux', false],
+  ])('that can’t change their size go full screen on %s: %s', (system, isGranted) => {
+    const window = desktopAs(system).windows.create({ width: 300, height: 200, resizable: false });
+    window.setFullScreen(true);
+    vi.runAllTimers();
+    expect(window.isFullScreen).toBe(isGranted);
+    window.setResizable(true);
+    window.setFullScreen(true);
+    vi.runAllTimers();
+    expect(window.isFullScreen).toBe(true);
   });
 
   it('lie behind no full-screen window on macOS: it has a space of its own', () => {

@@ -133,6 +133,11 @@ export class SimulatedWindow implements DesktopWindow {
   }
 
   get isFullScreen(): boolean {
+    // The runtime doesn't wait for the window managers of Linux.
+    return this.#room.system === 'linux' ? this.#wantsFullScreen : this.#isFullScreen;
+  }
+
+  get fillsDisplay(): boolean {
     return this.#isFullScreen;
   }
 
@@ -287,6 +292,8 @@ export class SimulatedWindow implements DesktopWindow {
   setFullScreen(on: boolean): void {
     this.#assertAlive();
     if (this.#options.fullScreenable === false || this.#wantsFullScreen === on) return;
+    // Window managers on Linux refuse it to a window that can't change its size.
+    if (on && this.#room.system === 'linux' && this.#options.resizable === false) return;
     this.#wantsFullScreen = on;
     this.#switchFullScreen();
   }
@@ -485,11 +492,11 @@ export class SimulatedWindow implements DesktopWindow {
     this.#room.changed();
   }
 
-  /** macOS moves the window to a space of its own, one switch after the other; elsewhere it is there at once. */
+  /** Windows does it at once. Elsewhere one switch comes after the other: macOS even moves to a space of its own. */
   #switchFullScreen(): void {
     const on = this.#wantsFullScreen;
     if (this.#isDestroyed || this.#isSwitching || this.#isFullScreen === on) return;
-    if (this.#room.system !== 'darwin') {
+    if (this.#room.system === 'win32') {
       this.#reachFullScreen(on);
       return;
     }

@@ -39,7 +39,7 @@ export class SimulatedWindows implements Windows {
   #permissionRule: (pageAddress: string, permission: string) => boolean = () => false;
   #lastId = 0;
   #lastPageId = 0;
-  /** macOS: how long a switch to full screen or back takes. One that takes for ever comes to nothing. */
+  /** macOS and Linux: how long a switch to full screen or back takes. One that takes for ever comes to nothing. */
   fullScreenSwitchMs = 0;
 
   constructor(setup: WindowsSetup) {
@@ -229,7 +229,7 @@ export class SimulatedWindows implements Windows {
     for (const window of this.all()) {
       const bounds = window.getBounds();
       const display = screens.matching(bounds);
-      if (window.isFullScreen) window.relocate(display.bounds);
+      if (window.fillsDisplay) window.relocate(display.bounds);
       else if (window.isCentred) window.relocate(centred(bounds, screens.primary()));
       else if (!window.options.mayExceedScreen && !isInSight(bounds, display)) {
         window.relocate(broughtBack(bounds, display));
