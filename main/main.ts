@@ -36,6 +36,7 @@ import { registerUrlScheme } from './urlScheme';
 import { hasDesktopWallpaper, startWallpaperSubsystem } from './wallpaper/wallpaperSubsystem';
 import { provideMainWindow } from './windows/mainWindow';
 import { createMainWindowAccess, hasMainWindow, type MainWindowAccess } from './windows/mainWindowAccess';
+import { followReturnToProgram } from './windows/showAlone';
 import { windowState } from './windows/windowState';
 
 /** Starts everything, in an order that counts: what stands below may use what stands above. */
@@ -98,6 +99,7 @@ export async function startApplication(): Promise<void> {
     log.error('[app] initialization failed', error);
   }
   registerUrlScheme();
+  followReturnToProgram();
   application.on('activate', () => {
     if (startAfterHeldQuit(identity.arguments)) return;
     refreshImageMousePolicy();

@@ -74,6 +74,8 @@ export interface Folders {
 
 export interface ApplicationEvents {
   activate: () => void;
+  /** macOS: the user has turned to the program, by its icon, the switcher or one of its windows. */
+  'became-active': () => void;
   'open-url': (event: Preventable, address: string) => void;
   'second-instance': (args: readonly string[]) => void;
   'all-windows-closed': () => void;
@@ -104,6 +106,10 @@ export interface Application extends EventSource<ApplicationEvents> {
   exit(code: number): void;
   /** The program starts once more as soon as this process has ended; `args` are those of a `second-instance`. */
   startAfterEnd(args: readonly string[]): void;
+  /** macOS: its user has hidden the whole program. What shows now can be seen only after that. */
+  readonly isHidden: boolean;
+  /** macOS: brings back all windows that were hidden with the program. The keyboard stays where it is. */
+  reveal(): void;
   /** Windows: groups the application's windows and notifications. */
   setApplicationId(id: string): void;
   /** Shown in the dock or the task switcher where the system takes it from the running process. */
@@ -197,6 +203,8 @@ export interface DesktopWindow {
   readonly page: PageContents;
   readonly isDestroyed: boolean;
   readonly isVisible: boolean;
+  /** Also while it is minimised, or hidden with the whole program. */
+  readonly isShown: boolean;
   readonly isFocused: boolean;
   /** Whether it may have the keyboard; Linux can't tell. */
   readonly isFocusable: boolean;

@@ -110,6 +110,17 @@ it('shows and hides the clocks on the desktop, and leaves those in full screen a
   expect(hidden.isVisible).toBe(true);
 });
 
+it('brings back one clock of a program that is hidden', async () => {
+  vi.useFakeTimers();
+  const tray = start('darwin');
+  const clocks = [addClock('Owl'), addClock('Cat')];
+  desktop.application.hide();
+  tray?.click();
+  desktop.menus.open?.pick('Cat');
+  await vi.runAllTimersAsync();
+  expect(clocks.map(({ isVisible }) => isVisible)).toEqual([false, true]);
+});
+
 it('brings back a clock that it has hidden with the keyboard', async () => {
   vi.useFakeTimers();
   const tray = start('win32');

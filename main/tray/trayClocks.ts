@@ -2,6 +2,7 @@ import { clockCameForward } from '../deskClocks/changeClock';
 import { hideClock } from '../deskClocks/clockPresentation';
 import type { DesktopWindow } from '../platform/platform';
 import { isImageWindowFullscreen } from '../windows/clockFullScreen';
+import { showAlone } from '../windows/showAlone';
 import { windowState } from '../windows/windowState';
 import type { TrayClockItem } from './trayMenu';
 
@@ -18,7 +19,7 @@ export function toggleTrayClock(id: number): void {
   if (window?.isVisible) hideClock(window);
   else if (window) {
     // One that was hidden with the keyboard is minimised, too. Restored first, it would be there on Windows, but deaf.
-    window.showInactive();
+    showAlone(window);
     if (window.isMinimized) window.restore();
     clockCameForward(window);
   }

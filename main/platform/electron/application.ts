@@ -1,6 +1,6 @@
 import { release } from 'node:os';
 
-import { app, autoUpdater, type BrowserWindow, type WebContents } from 'electron';
+import { app, autoUpdater, type BrowserWindow, Menu, type WebContents } from 'electron';
 import type { Application, ApplicationEvents, Folders, Identity, Preventable, ProcessGone } from '../platform';
 import { subscribe } from './events';
 import { pageOf } from './pages';
@@ -36,6 +36,7 @@ const translators: {
   [Name in keyof ApplicationEvents]: (tell: ApplicationEvents[Name]) => () => void;
 } = {
   activate: (tell) => subscribe(app, 'activate', () => tell()),
+  'became-active': (tell) => subscribe(app, 'did-become-active', () => tell()),
   'open-url': (tell) => subscribe(app, 'open-url', (event: Preventable, address: string) => tell(event, address)),
   'second-instance': (tell) => subscribe(app, 'second-instance', (_event: unknown, args: string[]) => tell(args)),
   'all-windows-closed': (tell) => subscribe(app, 'window-all-closed', () => tell()),
@@ -63,6 +64,13 @@ export const application: Application = {
   startAfterEnd: ([, ...args]) =>
     // An AppImage's own files are gone when its process has ended.
     app.relaunch({ args, ...(process.env.APPIMAGE && { execPath: process.env.APPIMAGE }) }),
+  get isHidden() {
+    return process.platform === 'darwin' && app.isHidden();
+  },
+  reveal() {
+    // `app.show()` would take the keyboard as well.
+    if (process.platform === 'darwin') Menu.sendActionToFirstResponder('unhideWithoutActivation');
+  },
   setApplicationId: (id) => app.setAppUserModelId(id),
   setIcon: (file) => app.dock?.setIcon(file),
   handleScheme: (scheme, command) =>

@@ -101,6 +101,9 @@ const LARGEST_AREA: Rectangle = { x: 0, y: 0, width: 16_000, height: 16_000 };
 
 const outOfTaskbar = new WeakSet<BrowserWindow>();
 
+/** The runtime itself only tells what can be seen. */
+const shown = new WeakSet<BrowserWindow>();
+
 /** Where each window was last put. */
 const wantedBounds = new WeakMap<BrowserWindow, Rectangle>();
 const ROUNDING = 2;
@@ -143,6 +146,9 @@ function wrap(window: BrowserWindow): DesktopWindow {
     get isVisible() {
       return live(() => window.isVisible());
     },
+    get isShown() {
+      return live(() => shown.has(window));
+    },
     get isFocused() {
       return live(() => window.isFocused());
     },
@@ -166,9 +172,18 @@ function wrap(window: BrowserWindow): DesktopWindow {
       const tell = listener as WindowEvents['will-resize'];
       return subscribe(window, name, (event: Preventable, bounds: Rectangle) => tell(event, bounds), options);
     },
-    show: () => window.show(),
-    showInactive: () => window.showInactive(),
-    hide: () => window.hide(),
+    show: () => {
+      shown.add(window);
+      window.show();
+    },
+    showInactive: () => {
+      shown.add(window);
+      window.showInactive();
+    },
+    hide: () => {
+      shown.delete(window);
+      window.hide();
+    },
     focus: () => window.focus(),
     blur: () => window.blur(),
     moveToTop: () => window.moveTop(),
@@ -244,6 +259,7 @@ export const windows: Windows = {
   create(options) {
     const window = new BrowserWindow(constructorOptions(options));
     if (options.inTaskbar === false) outOfTaskbar.add(window);
+    if (options.show !== false) shown.add(window);
     const { x, y, width, height } = options;
     // A new one has been made for the primary display, and no larger than its work area.
     if (x !== undefined && y !== undefined) put(window, { x, y, width, height });

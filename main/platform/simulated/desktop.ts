@@ -116,7 +116,8 @@ export function createSimulatedDesktop(options: SimulatedDesktopOptions = {}): S
     turns,
     observe: observe('application'),
     windows: () => windows.all(),
-    hide: () => windows.setApplicationHidden(true),
+    isHidden: () => windows.isApplicationHidden,
+    setHidden: (on) => windows.setApplicationHidden(on),
     onChange: changed,
     onEnd: (exitCode) => {
       for (const listener of endListeners) listener(exitCode);
@@ -135,6 +136,7 @@ export function createSimulatedDesktop(options: SimulatedDesktopOptions = {}): S
     onWindowCreated: (window) => application.announceWindow(window),
     onCloseRefused: () => application.closeRefused(),
     onAllClosed: () => application.allWindowsClosed(),
+    onActive: () => application.becomeActive(),
     onChange: changed,
   });
 

@@ -4,6 +4,7 @@ import { log } from '../../core/log';
 import { type DesktopWindow, type PageContents, platform } from '../../platform/platform';
 import { createSheet } from '../../windows/createSheet';
 import { loadPage } from '../../windows/pageState';
+import { showAlone } from '../../windows/showAlone';
 import { liftAboveAll } from '../liftAboveAll';
 import { watchPulse } from '../watchPulse';
 
@@ -46,13 +47,13 @@ export function createFlyOverlay(onFailure: (message: string) => void): FlyOverl
   function putAway(): void {
     if (status?.phase === 'stopped') destroy();
     current?.stopWatching();
-    if (current?.window.isVisible) current.window.hide();
+    if (current?.window.isShown) current.window.hide();
   }
 
   function show(): void {
     if (!status?.visible || !current?.isReady || current.window.isVisible) return;
     const { window, stopWatching } = current;
-    window.showInactive();
+    showAlone(window);
     stopWatching();
     // Fish that stand still over somebody's work go; the next look at the break brings new ones.
     current.stopWatching = watchPulse(window.page, () => {

@@ -58,6 +58,12 @@ it.each(['win32', 'linux'])('fish swim over the bars of the system too, on %s', 
   expect(fish()?.getBounds()).toEqual(desktop.screens.primary().bounds);
 });
 
+it('fish also swim while the program is hidden', async () => {
+  desktop.application.hide();
+  await tell(REST);
+  expect(isSwimming()).toBe(true);
+});
+
 it('the window goes when the last fish has left, and waits for the next break', async () => {
   await tell(REST);
   expect(finish(1)).toBe(false);

@@ -60,6 +60,15 @@ it.each(['darwin', 'win32', 'linux'])('whatever opens during a rest lies beneath
   expect(desk.windows.standing().at(-1)).toBe(cover);
 });
 
+it('a rest also comes to somebody who has hidden the program, and shows him nothing else', async () => {
+  desk.remove();
+  start('darwin', [MAIN, LEFT]);
+  const shelf = desk.windows.create({ width: 800, height: 500 });
+  desk.application.hide();
+  await desk.rest();
+  expect([grips(), shelf.isVisible]).toEqual([['covered, with the keys', 'covered'], false]);
+});
+
 it('the miner waves above whatever gets the keyboard back', async () => {
   const clock = desk.windows.create({ width: 1920, height: 1080, bridgeScript: '' });
   clock.setAlwaysOnTop(true, 'screen-saver');
@@ -150,11 +159,11 @@ describe('the miner peeks in', () => {
     await peekIn();
     const [peek] = desk.miners();
     if (!peek) throw new Error('He peeks in.');
-    expect([grips(), peek.clickThrough, desk.isHeld]).toEqual([['free'], 'on, moves forwarded', false]);
+    expect([grips(), peek.clickThrough, desk.isHeld]).toEqual([['free'], 'on', false]);
     await desk.say(peek, true);
     expect([peek.clickThrough, peek.options.focusable]).toEqual(['off', false]);
     await desk.say(peek, false);
-    expect(peek.clickThrough).toBe('on, moves forwarded');
+    expect(peek.clickThrough).toBe('on');
     await desk.order(peek, 'postpone');
     await desk.order(peek, 'rest');
     await desk.order(peek, 'skip');
@@ -204,9 +213,9 @@ describe('the miner peeks in', () => {
     expect([desk.miners(), desk.isHeld]).toEqual([[], false]);
   });
 
-  it('is told of the cursor on macOS, which may tell nobody', async () => {
+  it.each(['darwin', 'win32'])('is told of the cursor on %s, which may tell nobody', async (system) => {
     desk.remove();
-    start('darwin', [MAIN]);
+    start(system, [MAIN]);
     await peekIn();
     const [peek] = desk.miners();
     if (!peek) throw new Error('He peeks in.');

@@ -22,6 +22,10 @@ const offerByShape = (window: DesktopWindow): BubbleOffer => ({
   },
 });
 
+/**
+ * macOS itself tells a page nothing while another window of ours has the keyboard. Windows lets every move of the mouse
+ * wait for this process then, and stops for good once that was busy for too long.
+ */
 const tellOfCursor = (window: DesktopWindow): Unsubscribe =>
   followCursor((cursor) => {
     const { x, y } = window.getBounds();
@@ -29,10 +33,9 @@ const tellOfCursor = (window: DesktopWindow): Unsubscribe =>
   });
 
 const offerByCursor = (window: DesktopWindow): BubbleOffer => ({
-  reach: (isThere) => window.setClickThrough(!isThere, { forward: true }),
+  reach: (isThere) => window.setClickThrough(!isThere),
   showWithin() {},
-  // macOS itself tells a page nothing while another window of ours has the keyboard.
-  end: platform().identity.system === 'darwin' ? tellOfCursor(window) : () => {},
+  end: tellOfCursor(window),
 });
 
 export const offerBubble = (window: DesktopWindow): BubbleOffer =>

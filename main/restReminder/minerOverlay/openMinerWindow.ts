@@ -4,6 +4,7 @@ import { log } from '../../core/log';
 import { sendTo } from '../../core/messages';
 import type { DesktopWindow, Display, PageContents, Rectangle } from '../../platform/platform';
 import { loadPage } from '../../windows/pageState';
+import { showAlone } from '../../windows/showAlone';
 import { watchPulse } from '../watchPulse';
 import { createMinerWindow } from './createMinerWindow';
 import { type BubbleOffer, offerBubble } from './offerBubble';
@@ -109,7 +110,7 @@ export function openMinerWindow(
       }),
     show() {
       isShown = true;
-      if (!window.isVisible) window.showInactive();
+      if (!window.isVisible) showAlone(window);
     },
     setGrip(next) {
       if (next === grip) return;
@@ -118,7 +119,7 @@ export function openMinerWindow(
       grip = next;
       // Only when it changes: on Windows it costs a window the keyboard to be told again.
       if (hadKeys !== hasKeys) window.setFocusable(hasKeys);
-      window.setClickThrough(!hasKeys, { forward: true });
+      window.setClickThrough(!hasKeys);
       bubble?.end();
       bubble = next === 'bubble' ? offerBubble(window) : null;
       if (areas.length > 0) bubble?.showWithin(areas);

@@ -1,4 +1,5 @@
 import { type Display, type PageContents, platform } from '../../platform/platform';
+import { showAlone } from '../../windows/showAlone';
 import { holdEscape } from './holdEscape';
 import { releaseMinerFocus, takeMinerFocus } from './minerFocus';
 import { type MinerWindow, type MinerWindowListeners, openMinerWindow } from './openMinerWindow';
@@ -94,7 +95,7 @@ export function openMinerWindows(
       releaseMinerFocus(leaving.filter(({ grip }) => grip !== 'nothing'));
       for (const { grip, isShown, window } of all) {
         if (grip !== 'nothing' || !isShown) continue;
-        if (!window.isVisible) window.showInactive();
+        if (!window.isVisible) showAlone(window);
         // Whoever has got the keyboard back may have come to lie over a miner who still waves.
         window.moveToTop();
       }

@@ -58,11 +58,9 @@ export function createUserInput(
       else window?.press();
     },
     activate() {
-      windows.setApplicationHidden(false);
+      windows.activate();
       const own = windows.stack();
-      const inSight = own.findLast((window) => window.canFocus);
-      if (inSight) inSight.focus();
-      else own.findLast((window) => window.isMinimized)?.restore();
+      if (!own.some((window) => window.canFocus)) own.findLast((window) => window.isMinimized)?.restore();
       application.activate();
     },
     menu({ menu, path }) {

@@ -17,7 +17,8 @@ export interface ApplicationSetup {
   readonly turns: Turns;
   readonly observe: EventObserver;
   readonly windows: () => readonly SimulatedWindow[];
-  readonly hide: () => void;
+  readonly isHidden: () => boolean;
+  readonly setHidden: (on: boolean) => void;
   readonly onChange: () => void;
   readonly onEnd: (exitCode: number) => void;
 }
@@ -115,7 +116,15 @@ export class SimulatedApplication implements Application {
   }
 
   hide(): void {
-    if (this.#setup.system === 'darwin') this.#setup.hide();
+    if (this.#setup.system === 'darwin') this.#setup.setHidden(true);
+  }
+
+  get isHidden(): boolean {
+    return this.#setup.isHidden();
+  }
+
+  reveal(): void {
+    this.#setup.setHidden(false);
   }
 
   setIcon(file: string): void {
@@ -140,6 +149,11 @@ export class SimulatedApplication implements Application {
   /** A click on the application's icon in the dock. Other systems have no such event. */
   activate(): void {
     if (this.#setup.system === 'darwin') this.#events.emit('activate');
+  }
+
+  /** It has become the active one. Other systems have no such event. */
+  becomeActive(): void {
+    if (this.#setup.system === 'darwin') this.#events.emit('became-active');
   }
 
   /** A link of the application's scheme was clicked somewhere. */

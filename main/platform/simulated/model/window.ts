@@ -28,7 +28,7 @@ export interface WindowRoom {
   /** Gives the keyboard to whoever comes after the window. */
   passFocus(from: SimulatedWindow): void;
   hasFocus(window: SimulatedWindow): boolean;
-  /** macOS: the whole application is hidden, until one of its windows shows again. */
+  /** macOS: the whole application is hidden, until its user turns to it again. */
   isApplicationHidden(): boolean;
   revealApplication(): void;
   raise(window: SimulatedWindow): void;
@@ -124,6 +124,10 @@ export class SimulatedWindow implements DesktopWindow {
     return this.#isShown && !this.#isMinimized && !this.#room.isApplicationHidden();
   }
 
+  get isShown(): boolean {
+    return this.#isShown;
+  }
+
   get isFocused(): boolean {
     return this.#room.hasFocus(this);
   }
@@ -162,13 +166,14 @@ export class SimulatedWindow implements DesktopWindow {
   }
 
   show(): void {
+    // An overlay shows without making the application the active one.
+    if (this.#options.kind !== 'overlay') this.#room.revealApplication();
     this.showInactive();
     this.focus();
   }
 
   showInactive(): void {
     this.#assertAlive();
-    this.#room.revealApplication();
     this.#room.raise(this);
     if (this.#room.system === 'win32') this.#leaveTaskbar();
     if (this.#isShown && !this.isDeaf) return;
@@ -176,7 +181,7 @@ export class SimulatedWindow implements DesktopWindow {
     this.isDeaf = false;
     this.wasShown = true;
     this.#room.changed();
-    this.#events.emit('show');
+    if (!this.#room.isApplicationHidden()) this.#events.emit('show');
   }
 
   hide(): void {
@@ -187,7 +192,7 @@ export class SimulatedWindow implements DesktopWindow {
     // Windows leaves it with a window that nobody sees.
     const losesFocus = this.isFocused && this.#room.system !== 'win32';
     if (losesFocus) this.#room.dropFocus();
-    this.#events.emit('hide');
+    if (!this.#room.isApplicationHidden()) this.#events.emit('hide');
     if (losesFocus) this.#room.passFocus(this);
     this.#room.changed();
   }

@@ -22,6 +22,8 @@ export interface WindowsSetup {
   readonly onWindowCreated: (window: SimulatedWindow) => void;
   readonly onCloseRefused: () => void;
   readonly onAllClosed: () => void;
+  /** The user has turned to the application. */
+  readonly onActive: () => void;
   readonly onChange: () => void;
 }
 
@@ -198,11 +200,19 @@ export class SimulatedWindows implements Windows {
     return this.#isActive;
   }
 
+  /** The user turns to the application, by its icon or the switcher. */
+  activate(): void {
+    this.setApplicationHidden(false);
+    const inSight = this.stack().findLast((window) => window.canFocus);
+    if (inSight) inSight.focus();
+    else this.#setActive(true);
+  }
+
   /** null: another program, or nobody, has the keyboard. */
   focus(next: Standing | null): void {
     const isOwn = next instanceof SimulatedWindow;
     // An overlay takes it from a program that stays the active one.
-    if (!isOwn || next.options.kind !== 'overlay') this.#isActive = isOwn;
+    if (!isOwn || next.options.kind !== 'overlay') this.#setActive(isOwn);
     this.#visited = [...this.#visited.filter((other) => other !== next), next];
     this.#give(next);
   }
@@ -235,6 +245,12 @@ export class SimulatedWindows implements Windows {
         window.relocate(broughtBack(bounds, display));
       }
     }
+  }
+
+  #setActive(on: boolean): void {
+    const wasActive = this.#isActive;
+    this.#isActive = on;
+    if (on && !wasActive) this.#setup.onActive();
   }
 
   #give(next: Standing | null): void {
