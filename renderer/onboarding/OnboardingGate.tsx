@@ -24,7 +24,6 @@ export function OnboardingGate({ children }: { readonly children: ReactNode }) {
   const hasFailed = useRef(false);
 
   useEffect(() => {
-    if (question.isRuledOut) return;
     let isGone = false;
     void decideStory(question).then((story) => {
       if (!isGone) setState(story ?? 'home');

@@ -1,5 +1,6 @@
 // @vitest-environment happy-dom
-import { act } from 'react';
+import { act, useLayoutEffect } from 'react';
+import { createRoot } from 'react-dom/client';
 import { MemoryRouter, useLocation } from 'react-router';
 import { toast } from 'sonner';
 import { afterEach, beforeAll, beforeEach, expect, it, vi } from 'vitest';
@@ -40,6 +41,11 @@ const mainWindow = (
     </OnboardingGate>
   </MemoryRouter>
 );
+
+function Drawn({ onDrawn }: { readonly onDrawn: () => void }) {
+  useLayoutEffect(onDrawn, [onDrawn]);
+  return null;
+}
 
 /** The main window with the story in this variant. */
 async function openWindow(variant: string, { assigned = variant, language = 'en' } = {}) {
@@ -97,6 +103,21 @@ it('draws the application at once where it is known in time that no story is due
   await pass(0);
   render(mainWindow);
   expect([shell(), invoke.mock.calls]).toEqual(['/flow', [['onboarding', 'pending']]]);
+});
+
+it('draws the application also when the answer comes while the window begins to wait', async () => {
+  let answer = (_isDue: boolean) => {};
+  answers.pending = () =>
+    new Promise((resolve) => {
+      answer = resolve;
+    });
+  // As for people: what was drawn is there before its effects begin.
+  vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', false);
+  const root = createRoot(document.body.appendChild(document.createElement('div')));
+  root.render([mainWindow, <Drawn key="drawn" onDrawn={() => answer(false)} />]);
+  await vi.waitFor(() => expect(shell()).toBe('/flow'));
+  vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
+  act(() => root.unmount());
 });
 
 it('waits two seconds for the experiment, and takes nobody into it then', async () => {
