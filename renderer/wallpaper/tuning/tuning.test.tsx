@@ -96,9 +96,14 @@ it('gives the preview what has come to rest, and whoever applies it the latest',
 });
 
 it('starts from the values with which a background plays already', () => {
-  const item = background('a', { defaultParams: { speed: 1, colors: ['#fff'] } });
-  const { result } = renderHook(() => useWallpaperTuning(item, { speed: 2, colors: ['#fff'], gone: 1 }));
-  expect(result.current.previewItem.defaultParams).toEqual({ speed: 2, colors: ['#fff'] });
+  // The switch has no default.
+  const item = background('a', {
+    defaultParams: { speed: 1, colors: ['#fff'] },
+    controls: { rain: { type: 'toggle' } },
+  });
+  const applied = { speed: 2, colors: ['#fff'], rain: true, gone: 1 };
+  const { result } = renderHook(() => useWallpaperTuning(item, applied));
+  expect(result.current.previewItem.defaultParams).toEqual({ speed: 2, colors: ['#fff'], rain: true });
   act(() => result.current.reset());
   expect(result.current.tunedItem).toBe(item);
   // Whatever plays as the server sent it has nothing to reset.

@@ -22,12 +22,16 @@ export interface WallpaperTuning {
 const NONE: Params = {};
 
 /** What has been tuned before, among the parameters that the item still has. */
-const changesIn = (applied: Params, { defaultParams }: DynamicBackgroundItem): Params =>
-  Object.fromEntries(
+function changesIn(applied: Params, item: DynamicBackgroundItem): Params {
+  const { defaultParams } = item;
+  // Switches, sliders and choices need no default.
+  const known = new Set([...Object.keys(defaultParams), ...wallpaperControlsOf(item).map(({ key }) => key)]);
+  return Object.fromEntries(
     Object.entries(applied).filter(
-      ([key, value]) => key in defaultParams && JSON.stringify(value) !== JSON.stringify(defaultParams[key]),
+      ([key, value]) => known.has(key) && JSON.stringify(value) !== JSON.stringify(defaultParams[key]),
     ),
   );
+}
 
 /** The values of one background while it is previewed. `applied` are those with which it plays already. */
 export function useWallpaperTuning(item: DynamicBackgroundItem, applied: Params = NONE): WallpaperTuning {
