@@ -188,6 +188,8 @@ export interface WindowEvents {
   restore: () => void;
   'will-resize': (event: Preventable, bounds: Rectangle) => void;
   resize: () => void;
+  /** macOS and Windows: the user has let the edge go. */
+  resized: () => void;
   move: () => void;
   'enter-full-screen': () => void;
   'leave-full-screen': () => void;
@@ -236,7 +238,7 @@ export interface DesktopWindow {
   getContentBounds(): Rectangle;
   /** For the user's hand; a window that is smaller stays as it is. */
   setMinimumSize(width: number, height: number): void;
-  /** 0 frees the shape. */
+  /** For the user's hand; macOS holds the window to it in full screen, too. 0 frees the shape. */
   setAspectRatio(ratio: number): void;
   setFullScreen(on: boolean): void;
   setResizable(on: boolean): void;

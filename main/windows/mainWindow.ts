@@ -5,6 +5,7 @@ import { log } from '../core/log';
 import { sendTo } from '../core/messages';
 import { type DesktopWindow, platform } from '../platform/platform';
 import { ApplicationMenuBuilder } from './applicationMenu';
+import { keepShape } from './keepShape';
 import { keepMainWindowPlace, mainWindowPlace } from './mainWindowPlace';
 import { followPageState, loadPage, pageState } from './pageState';
 import { reviveAfterCrash } from './reviveAfterCrash';
@@ -38,7 +39,7 @@ function createMainWindow(): DesktopWindow {
     bridgeScript: bridgeScriptPath(),
   });
   windowState.mainWindow = window;
-  window.setAspectRatio(ASPECT_RATIO);
+  keepShape(window, ASPECT_RATIO);
   keepMainWindowPlace(window, place);
   followPageState(window.page);
   window.page.on('load-finished', () => flushPendingPayloads(window));

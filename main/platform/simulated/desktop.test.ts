@@ -322,7 +322,7 @@ describe('windows', () => {
     expect(window.getBounds()).toEqual({ x: 10, y: 50, width: 300, height: 200 });
     const moves = ['window 1 move', 'window 1 resize'];
     const [entered, left] = ['window 1 enter-full-screen', 'window 1 leave-full-screen'];
-    expect(desktop.journal).toEqual(
+    expect(desktop.journal.filter((event) => event !== 'window 1 will-resize')).toEqual(
       system === 'win32' ? [entered, ...moves, left, ...moves] : [...moves, entered, ...moves, left],
     );
   });

@@ -38,7 +38,10 @@ export function createUserInput(
       if (!one) return;
       if (phase === 'start') dragStarts.set(on, one instanceof SimulatedWindow ? one.getBounds() : one.bounds);
       const start = dragStarts.get(on);
-      if (phase === 'end') dragStarts.delete(on);
+      if (phase === 'end') {
+        dragStarts.delete(on);
+        if (one instanceof SimulatedWindow) one.release();
+      }
       if (phase !== 'move' || !start) return;
       if (!(one instanceof SimulatedWindow)) browsers.drag(one, start, by, edge);
       else if (edge) one.dragEdge(start, edge, by);

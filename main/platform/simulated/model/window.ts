@@ -77,6 +77,7 @@ export class SimulatedWindow implements DesktopWindow {
   #isFullScreen = false;
   #wantsFullScreen = false;
   #isSwitching = false;
+  #isPulled = false;
   #levelNumber: number;
   level: WindowLevel = 'normal';
   aspectRatio = 0;
@@ -453,7 +454,15 @@ export class SimulatedWindow implements DesktopWindow {
       this.#events.emit('will-resize', prevention.event, bounds);
       if (prevention.isPrevented || this.#isDestroyed) return;
     }
+    this.#isPulled = true;
     this.setBounds(bounds);
+  }
+
+  /** The user lets go of whatever he pulled or dragged. */
+  release(): void {
+    const wasPulled = this.#isPulled;
+    this.#isPulled = false;
+    if (wasPulled && this.#room.system !== 'linux') this.#events.emit('resized');
   }
 
   /** The zoom button: full screen on macOS where the window may, else as large as the desktop allows. */
@@ -465,7 +474,7 @@ export class SimulatedWindow implements DesktopWindow {
     }
     const before = this.#boundsBeforeZoom;
     this.#boundsBeforeZoom = before ? null : this.#bounds;
-    this.#applyBounds(before ?? this.#room.displayOf(this.#bounds).workArea);
+    this.#applyBounds(before ?? this.#filling(this.#room.displayOf(this.#bounds).workArea));
   }
 
   get isMaximized(): boolean {
@@ -519,10 +528,25 @@ export class SimulatedWindow implements DesktopWindow {
     const before = this.#boundsBeforeFullScreen ?? this.#bounds;
     this.#isFullScreen = on;
     this.#boundsBeforeFullScreen = on ? before : null;
-    const move = () => this.#applyBounds(on ? this.#room.displayOf(before).bounds : before);
+    const move = () => {
+      const { bounds } = this.#room.displayOf(before);
+      if (this.#room.system === 'darwin') {
+        this.#events.emit('will-resize', new Prevention().event, on ? bounds : before);
+      }
+      this.#applyBounds(on ? this.#filling(bounds) : before);
+    };
     const tell = () => this.#events.emit(on ? 'enter-full-screen' : 'leave-full-screen');
     // Windows tells of the switch before it moves the window.
     for (const step of this.#room.system === 'win32' ? [tell, move] : [move, tell]) step();
+  }
+
+  /** macOS keeps a window's ratio there, too, and leaves bars beside it. */
+  #filling(area: Rectangle): Rectangle {
+    const ratio = this.aspectRatio;
+    if (this.#room.system !== 'darwin' || ratio === 0) return area;
+    const width = Math.min(area.width, area.height * ratio);
+    const height = width / ratio;
+    return { x: area.x + (area.width - width) / 2, y: area.y + (area.height - height) / 2, width, height };
   }
 
   #applyBounds(wanted: Rectangle): void {
