@@ -38,8 +38,8 @@ export function passerBy(stage: Stage, now: Moment): void {
   ctx.globalCompositeOperation = 'destination-over';
   at(
     ctx,
-    240 + side * (98 + up * 48),
-    192 - up * 74 - hop,
+    240 + side * (104 + up * 44),
+    128 - up * 58 - hop,
     () => {
       const shut = swell(share, 0.4, 0.43) + swell(share, 0.62, 0.76);
       fill(ctx, disc(-16, -17, 3.6, 4 * Math.max(0.15, 1 - shut)), INK);
