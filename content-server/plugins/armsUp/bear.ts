@@ -70,6 +70,8 @@ export const bear: Performer = {
     for (const y of [404, 432, 460]) fill(ctx, disc(CENTRE, y, 6), GOLD);
   },
   headSize: 0.66,
+  // His head would hide the long arm as a hat does.
+  isHatted: true,
   head(ctx) {
     puffy(ctx, together(disc(164, 112, 31), disc(316, 112, 31)), FUR, 11);
     fill(ctx, together(disc(164, 114, 16), disc(316, 114, 16)), '#c98f6a');
