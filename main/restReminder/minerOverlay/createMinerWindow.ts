@@ -23,7 +23,7 @@ export function createMinerWindow({ id, bounds }: Display, isPrimary: boolean, o
     mayExceedScreen: true,
   });
   noteMinerWindow(window);
-  window.setClickThrough(true, { forward: true });
+  window.setClickThrough(true);
   liftAboveAll(window);
   return {
     window,

@@ -507,7 +507,7 @@ it('a window is put in its place before it is lifted above everything, and asks 
   stop();
   expect(calls).toEqual([
     `setBounds [${JSON.stringify(MAIN.bounds)}]`,
-    'setClickThrough [true,{"forward":true}]',
+    'setClickThrough [true]',
     'setAlwaysOnTop [true,"screen-saver"]',
     'setOnAllWorkspaces [true,{"overFullScreen":true}]',
     'setHiddenInOverview [true]',
