@@ -72,8 +72,8 @@ export class SimulatedWindow implements DesktopWindow {
   /** Until it is shown for the first time, its page is told that it can be seen: it has a first frame to draw. */
   wasShown = false;
   #isMinimized = false;
-  /** Windows has put a hidden window on the screen by itself: nothing draws in it, and nothing reaches its page. */
-  isDeaf = false;
+  /** Windows puts a hidden window on the screen then. */
+  #isOnlyRestored = false;
   #isFullScreen = false;
   #wantsFullScreen = false;
   #isSwitching = false;
@@ -122,7 +122,12 @@ export class SimulatedWindow implements DesktopWindow {
   }
 
   get isVisible(): boolean {
-    return this.#isShown && !this.#isMinimized && !this.#room.isApplicationHidden();
+    return (this.#isShown || this.isDeaf) && !this.#isMinimized && !this.#room.isApplicationHidden();
+  }
+
+  /** It is on the screen without having been shown: nothing draws in it, and nothing reaches its page. */
+  get isDeaf(): boolean {
+    return this.#isOnlyRestored && !this.#isShown;
   }
 
   get isShown(): boolean {
@@ -177,9 +182,8 @@ export class SimulatedWindow implements DesktopWindow {
     this.#assertAlive();
     this.#room.raise(this);
     if (this.#room.system === 'win32') this.#leaveTaskbar();
-    if (this.#isShown && !this.isDeaf) return;
+    if (this.#isShown) return;
     this.#isShown = true;
-    this.isDeaf = false;
     this.wasShown = true;
     this.#room.changed();
     if (!this.#room.isApplicationHidden()) this.#events.emit('show');
@@ -187,9 +191,9 @@ export class SimulatedWindow implements DesktopWindow {
 
   hide(): void {
     this.#assertAlive();
+    this.#isOnlyRestored = false;
     if (!this.#isShown) return;
     this.#isShown = false;
-    this.isDeaf = false;
     // Windows leaves it with a window that nobody sees.
     const losesFocus = this.isFocused && this.#room.system !== 'win32';
     if (losesFocus) this.#room.dropFocus();
@@ -229,10 +233,7 @@ export class SimulatedWindow implements DesktopWindow {
   restore(): void {
     this.#assertAlive();
     if (!this.#leaveTaskbar()) return;
-    if (!this.#isShown && this.#room.system === 'win32') {
-      this.#isShown = true;
-      this.isDeaf = true;
-    }
+    this.#isOnlyRestored = this.#room.system === 'win32';
     this.focus();
   }
 
