@@ -168,6 +168,7 @@ export interface WindowOptions {
   /** macOS: a press reaches the page also while the window isn't focused. */
   readonly takesFirstPress?: boolean;
   readonly alwaysOnTop?: boolean;
+  /** Linux lists every window that can have the keyboard. */
   readonly inTaskbar?: boolean;
   readonly mayExceedScreen?: boolean;
   readonly menuBarHidden?: boolean;

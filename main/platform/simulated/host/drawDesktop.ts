@@ -1,5 +1,5 @@
 import { containsArea } from '../../../../shared/rectangles';
-import type { MenuItem } from '../../platform';
+import type { MenuItem, WindowOptions } from '../../platform';
 import type { SimulatedDesktop } from '../desktop';
 import { SimulatedWindow } from '../model/window';
 import { windowParts } from '../model/windowParts';
@@ -80,6 +80,10 @@ export function drawDesktop(desktop: SimulatedDesktop, means: DrawingMeans): Des
   };
 }
 
+/** On Linux all stand there but those that the window manager never hears of: they can't have the keyboard. */
+const isListed = (system: string, { inTaskbar, focusable }: WindowOptions): boolean =>
+  system === 'linux' ? focusable !== false : inTaskbar !== false;
+
 interface Surroundings {
   readonly isInSight: boolean;
   readonly isCovered: boolean;
@@ -114,7 +118,7 @@ function drawWindow(
     isMinimizable: options.minimizable !== false,
     isMaximizable: options.maximizable !== false,
     isZoomed: window.isMaximized,
-    isInTaskbar: options.inTaskbar !== false && !window.isOnGround,
+    isInTaskbar: isListed(system, options) && !window.isOnGround,
     clickThrough: window.clickThrough,
     shape: window.shape,
     titleBar: window.isFullScreen ? 0 : parts.titleBar,
