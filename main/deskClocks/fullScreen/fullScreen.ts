@@ -178,7 +178,7 @@ export function attachImageWindowFullscreen(window: DesktopWindow): void {
     const { target, isReached } = fullScreenStateOf(window);
     // Late word of the way out before: the new way in goes on.
     if (target === true && !isReached) return;
-    // Windows moves the window back only after it has told of it.
+    // Windows and Linux move the window back only after they have told of it.
     setTimeout(() => {
       if (!window.isDestroyed) arriveOnDesk(window);
     }, 0);

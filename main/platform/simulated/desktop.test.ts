@@ -323,7 +323,7 @@ describe('windows', () => {
     const moves = ['window 1 move', 'window 1 resize'];
     const [entered, left] = ['window 1 enter-full-screen', 'window 1 leave-full-screen'];
     expect(desktop.journal.filter((event) => event !== 'window 1 will-resize')).toEqual(
-      system === 'win32' ? [entered, ...moves, left, ...moves] : [...moves, entered, ...moves, left],
+      system === 'darwin' ? [...moves, entered, ...moves, left] : [entered, ...moves, left, ...moves],
     );
   });
 

@@ -537,8 +537,8 @@ export class SimulatedWindow implements DesktopWindow {
       this.#applyBounds(on ? this.#filling(bounds) : before);
     };
     const tell = () => this.#events.emit(on ? 'enter-full-screen' : 'leave-full-screen');
-    // Windows tells of the switch before it moves the window.
-    for (const step of this.#room.system === 'win32' ? [tell, move] : [move, tell]) step();
+    // Elsewhere than on macOS the window hears of the switch before it moves.
+    for (const step of this.#room.system === 'darwin' ? [move, tell] : [tell, move]) step();
   }
 
   /** macOS keeps a window's ratio there, too, and leaves bars beside it. */
