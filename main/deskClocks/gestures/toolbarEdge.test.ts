@@ -43,6 +43,15 @@ it('the band changes sides in the page’s own frame, and back again', () => {
   expect(clock.window.getBounds()).toEqual({ x: 100, y: 200, width: 300, height: 356 });
 });
 
+it('on macOS a face with its band above is taken up to the menu bar', async () => {
+  desktop.remove();
+  const workArea = { x: 0, y: 30, width: 1600, height: 930 };
+  desktop = createClockDesktop({ identity: { system: 'darwin' }, displays: [{ ...LEFT, workArea }] });
+  clock = await placeClock(desktop, LOW, 'top');
+  dropAt({ y: 30 });
+  expect(clock.face().y).toBe(30);
+});
+
 it('a flip that is out of date changes nothing, and a moved clock is looked at again', () => {
   dropAt(LOW);
   const first = preparedToken();

@@ -16,13 +16,14 @@ import { followSystemMoves } from '../gestures/systemMoves';
 import { keepForNextStart } from '../keptClocks';
 import { attachImageMousePolicy } from '../mousePolicy';
 
-const createWindow = (bounds: Area): DesktopWindow =>
+export const createClockWindow = (bounds: Area): DesktopWindow =>
   platform().windows.create({
     ...bareWindow(bounds),
     menuBarHidden: true,
     inTaskbar: false,
     takesFirstPress: true,
-    ...(platform().identity.system === 'darwin' && { titleBar: 'buttons-on-hover' }),
+    // The empty band above its face may lie behind the menu bar.
+    ...(platform().identity.system === 'darwin' && { titleBar: 'buttons-on-hover', mayExceedScreen: true }),
   });
 
 /** Creates the window of a clock, hidden, and has it opened. Where that fails, nothing of it stays. */
@@ -31,7 +32,7 @@ export async function openClockWindow(
   { bounds, edge }: ClockLayout,
   open: (window: DesktopWindow) => Promise<void>,
 ): Promise<void> {
-  const window = createWindow(bounds);
+  const window = createClockWindow(bounds);
   try {
     addClock(window, clock, edge);
     attachImageWindowFullscreen(window);

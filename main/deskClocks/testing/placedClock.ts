@@ -1,4 +1,4 @@
-import { vi } from 'vitest';
+import { expect, vi } from 'vitest';
 import type { ToolbarEdge } from '../../../shared/channels';
 import { readDeskClockPreferences } from '../../../shared/deskClockPreferences';
 import { clockFace, windowAroundFace } from '../../../shared/faceGeometry';
@@ -17,6 +17,7 @@ import { registerImageWindowFullscreenIpc } from '../fullScreen/fullScreenMessag
 import { registerMouseIpc, registerWindowResizeIpc } from '../gestureMessages';
 import { registerImageWindowMenuIpc } from '../menu/menuMessages';
 import { attachImageMousePolicy } from '../mousePolicy';
+import { createClockWindow } from '../opening/clockWindow';
 import { registerClockPanelIpc } from '../panel/panelMessages';
 
 /** Two displays side by side; the lower 40 pixels of each belong to the system. */
@@ -69,12 +70,8 @@ export interface PlacedClock {
 
 /** A clock that shows already, with its face there. */
 export async function placeClock(desktop: TestDesktop, face: Area, edge: ToolbarEdge = 'bottom'): Promise<PlacedClock> {
-  const window = desktop.windows.create({
-    ...windowAroundFace(face, edge),
-    frame: false,
-    resizable: false,
-    show: false,
-  });
+  createClockWindow(windowAroundFace(face, edge));
+  const window = desktop.windows.all().at(-1) ?? expect.fail();
   const record = { id: window.id, title: null, coverImageUrl: null };
   addClock(
     window,

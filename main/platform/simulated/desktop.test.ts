@@ -413,6 +413,17 @@ describe('windows', () => {
     expect(window.getBounds().width).toBe(200);
   });
 
+  it('stay below the menu bar of macOS, unless they are bare or may exceed the screen', () => {
+    const desktop = desktopAs('darwin');
+    const { y } = desktop.screens.primary().workArea;
+    const options = [{}, { frame: false }, { frame: false, roundedCorners: false }, { mayExceedScreen: true }];
+    const windows = options.map((each) => desktop.windows.create({ x: 0, y: 0, width: 10, height: 10, ...each }));
+    expect(y).toBeGreaterThan(0);
+    expect(windows.map((window) => window.getBounds().y)).toEqual([y, y, 0, 0]);
+    windows[0]?.setBounds({ x: 0, y: -5, width: 10, height: 10 });
+    expect(windows[0]?.getBounds().y).toBe(y);
+  });
+
   it('come back from a display that is taken away', () => {
     const desktop = desktopAs('win32', {
       displays: [

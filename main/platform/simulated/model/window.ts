@@ -95,8 +95,8 @@ export class SimulatedWindow implements DesktopWindow {
     this.id = id;
     this.page = page;
     this.#options = options;
-    this.#bounds = wholePixels(bounds);
     this.#room = room;
+    this.#bounds = this.#belowMenuBar(wholePixels(bounds));
     this.#events = new EventHub(room.observe);
     this.#levelNumber = options.kind === 'desktop' && room.system === 'darwin' ? GROUND_LEVEL : 0;
     this.isCentred = options.x === undefined || options.y === undefined;
@@ -550,9 +550,17 @@ export class SimulatedWindow implements DesktopWindow {
     return { x: area.x + (area.width - width) / 2, y: area.y + (area.height - height) / 2, width, height };
   }
 
+  /** macOS lets no window with a title bar reach behind its menu bar, and all have one but bare ones with sharp corners. */
+  #belowMenuBar(bounds: Rectangle): Rectangle {
+    const { frame, roundedCorners, mayExceedScreen } = this.#options;
+    const isBare = frame === false && roundedCorners === false;
+    if (this.#room.system !== 'darwin' || this.#isFullScreen || isBare || mayExceedScreen) return bounds;
+    return { ...bounds, y: Math.max(bounds.y, this.#room.displayOf(bounds).workArea.y) };
+  }
+
   #applyBounds(wanted: Rectangle): void {
     const before = this.#bounds;
-    const next = wholePixels(wanted);
+    const next = this.#belowMenuBar(wholePixels(wanted));
     this.#bounds = next;
     this.#room.changed();
     if (before.x !== next.x || before.y !== next.y) this.#events.emit('move');
