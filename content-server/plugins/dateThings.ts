@@ -32,9 +32,9 @@ export default createClock({
     const locale = typeof values.locale === 'string' && values.locale ? values.locale : 'en';
     const hour = lightHour(now.time);
     const light = sunlightAt(hour, lampLight);
-    const back = stage.picture('back', String(hour), (pen) => thing.back(pen, light));
     const dated = (name: string, day: Date) =>
-      stage.picture(name, `${day.toDateString()}/${locale}/${values.weekStart}/${hour}`, (pen) => {
+      stage.shown(name, `${day.toDateString()}/${locale}/${values.weekStart}/${hour}`, EDGE, (pen) => {
+        const back = stage.picture('back', String(hour), (bare) => thing.back(bare, light));
         pen.drawImage(back, 0, 0, EDGE, EDGE);
         thing.date(pen, readToday(day, locale, values.weekStart !== 'sunday'), light);
         sunlit(pen, light);

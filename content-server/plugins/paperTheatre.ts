@@ -63,7 +63,10 @@ function drawOrb({ stage, now }: Show, { orbit }: Play): void {
   const isDay = hour >= 6.5 && hour < 19;
   const share = isDay ? (hour - 6.5) / 12.5 : ((hour + 5) % 24) / 11.5;
   const y = orbit.low - Math.sin(share * Math.PI) * (orbit.low - orbit.high);
-  at(stage.ctx, 84 + share * 312, y, () =>
+  // Each comes out from behind the frame and goes back there: the other one follows at once, on the other side.
+  const hidden = Math.max(0, 1 - 14 * Math.min(share, 1 - share));
+  const x = 240 + (share - 0.5) * (312 + hidden * 150);
+  at(stage.ctx, x, y, () =>
     stage.part('orb', isDay ? 'sun' : 'moon', 60, (still) => {
       if (isDay) paper(still, disc(0, 0, 33), orbit.colour, 5);
       else paper(still, shape('M7 -29A31 31 0 1 0 29 12A26 26 0 0 1 7 -29Z'), '#e9e0f0', 5);

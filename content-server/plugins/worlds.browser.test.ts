@@ -179,6 +179,19 @@ test('shadows stay dark under the light of the hour', async () => {
   expect(red).toBeLessThan(120);
 });
 
+test('what changes with the light fades over within a second', async () => {
+  const times = ['19:15:29.9', '19:15:30', '19:15:30.5', '19:15:31', '19:15:31.1'];
+  const pictures = await play('dateThings', { thing: 'seeds' }, times);
+  // In the window, above the flower: its sky is bright by day.
+  const [before = 0, first = 0, halfway = 0, last = 0, after = 0] = pictures.map(
+    (pixels) => pixels[(SIZE * 20 + 15) * 4 + 1] ?? 0,
+  );
+  expect(first).toBe(before);
+  expect(last).toBe(after);
+  expect(before - after).toBeGreaterThan(40);
+  expect(Math.abs(halfway - (before + after) / 2)).toBeLessThan(3);
+});
+
 test('a paused face stands still, a running one goes on', async () => {
   const times = ['10:08:36', '10:20:00'];
   const [before, after] = await play('neonSign', {}, times, true);

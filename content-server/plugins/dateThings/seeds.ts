@@ -78,10 +78,9 @@ export const seeds: Thing = {
     const top = 314 - 134 * size;
     const x = 146 + Math.sin(lean) * 132 * size + (1 - Math.cos(round)) * 104;
     const y = top - 14 - (1 - grown) * 20 - Math.sin(round) * 62 + swing(now, 1) * 1.5;
-    if (isNight(light.dark)) {
-      fill(ctx, disc(x, y, 26), outward(ctx, x, y, 26, 'rgba(226,255,130,.95)', 'rgba(200,255,90,0)'));
-      fill(ctx, disc(x, y, 5), '#fbffd8');
-    } else at(ctx, x, y, () => prop(view, 'bee', 26, bee), 0, Math.sin(round) < -0.01 ? -1 : 1, 1);
+    const guest = () =>
+      isNight(light.dark) ? stage.part('guest', String(view.hour), 26, firefly) : prop(view, 'guest', 26, bee);
+    at(ctx, x, y, guest, 0, Math.sin(round) < -0.01 ? -1 : 1, 1);
   },
 };
 
@@ -110,6 +109,11 @@ function flower(ctx: Ctx): void {
     const out = Math.sqrt(seed / 22) * 14;
     fill(ctx, disc(Math.cos(seed * 2.4) * out, Math.sin(seed * 2.4) * out, 1.3), '#c98a3f');
   }
+}
+
+function firefly(ctx: Ctx): void {
+  fill(ctx, disc(0, 0, 26), outward(ctx, 0, 0, 26, 'rgba(226,255,130,.95)', 'rgba(200,255,90,0)'));
+  fill(ctx, disc(0, 0, 5), '#fbffd8');
 }
 
 function bee(ctx: Ctx): void {

@@ -1,3 +1,4 @@
+import { lightShare } from './daylight';
 import type { ClockPlugin, Values } from './plugin';
 import { Stage } from './stage';
 import { type Moment, readMoment } from './time';
@@ -45,8 +46,9 @@ export function createClock(face: Face): ClockPlugin {
 
         const paint = () => {
           if (!ready || disposed) return;
-          stage.begin();
-          face.paint(stage, readMoment(values), values);
+          const now = readMoment(values);
+          stage.begin(lightShare(now.time));
+          face.paint(stage, now, values);
         };
         const run = () => {
           paint();

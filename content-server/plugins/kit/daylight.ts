@@ -53,6 +53,9 @@ export function daylightAt(hour: number, rise = 6.5, set = 19): Daylight {
  */
 export const lightHour = (time: number): number => Math.floor(((time + 86_370) % 86_400) / 900) / 4;
 
+/** How far the light has come since its last step, 0 to 1: `lightHour` takes it at one time, `lightOf` at another. */
+export const lightShare = (time: number): number => Math.min(1, (time + 870) % 900, (time + 450) % 900);
+
 /** 1 when the sun rises or sets and paints the sky, 0 two hours from it. */
 export const lowSun = (hour: number): number =>
   Math.max(0, 1 - Math.min(Math.abs(hour - 6.75), Math.abs(hour - 18.75)) / 2);

@@ -6,6 +6,16 @@ type Paint = (ctx: CanvasRenderingContext2D) => void;
 interface Still {
   readonly key: string;
   readonly canvas: HTMLCanvasElement;
+  /** The last frame that showed it. */
+  frame: number;
+}
+
+/** A still part on its way from the old light into the new. */
+interface Fading {
+  readonly old: HTMLCanvasElement;
+  readonly mixed: HTMLCanvasElement;
+  /** How far `mixed` has come. */
+  share: number;
 }
 
 /** The canvas of a face. What doesn't move is drawn once and kept until its key or the size changes. */
@@ -13,6 +23,9 @@ export class Stage {
   readonly ctx: CanvasRenderingContext2D;
   private readonly canvas = document.createElement('canvas');
   private readonly stills = new Map<string, Still>();
+  private readonly fading = new Map<string, Fading>();
+  private lightShare = 1;
+  private frame = 0;
   private scale = 1;
   private isSized = false;
 
@@ -37,11 +50,18 @@ export class Stage {
 
   forget(): void {
     this.stills.clear();
+    this.fading.clear();
   }
 
-  /** Clears the canvas and sets the coordinates to the face's own square, in the middle of the canvas. */
-  begin(): CanvasRenderingContext2D {
+  /**
+   * Clears the canvas and sets the coordinates to the face's own square, in the middle of the canvas. `lightShare` is how
+   * far the light of the hour has come since it last changed.
+   */
+  begin(lightShare = 1): CanvasRenderingContext2D {
     const { ctx, canvas, scale } = this;
+    this.frame += 1;
+    this.lightShare = lightShare;
+    if (lightShare === 1) this.fading.clear();
     ctx.setTransform(1, 0, 0, 1, 0, 0);
     ctx.clearRect(0, 0, canvas.width, canvas.height);
     ctx.setTransform(scale, 0, 0, scale, (canvas.width - EDGE * scale) / 2, (canvas.height - EDGE * scale) / 2);
@@ -50,7 +70,7 @@ export class Stage {
 
   /** Draws a still part of the face. `key` names all that its look depends on. */
   still(name: string, key: string, paint: Paint): void {
-    this.ctx.drawImage(this.drawn(name, key, EDGE, paint), 0, 0, EDGE, EDGE);
+    this.ctx.drawImage(this.shown(name, key, EDGE, paint), 0, 0, EDGE, EDGE);
   }
 
   /** The picture of a still part, for a face that draws it piece by piece or puts several into one. */
@@ -63,11 +83,30 @@ export class Stage {
    * Nothing of it may lie further out than `reach`. It can also go into another still part, by that one's context.
    */
   part(name: string, key: string, reach: number, paint: Paint, into = this.ctx): void {
-    const picture = this.drawn(name, key, reach * 2, (ctx) => {
+    const inMiddle: Paint = (ctx) => {
       ctx.translate(reach, reach);
       paint(ctx);
-    });
+    };
+    const isShown = into === this.ctx;
+    const picture = isShown ? this.shown(name, key, reach * 2, inMiddle) : this.drawn(name, key, reach * 2, inMiddle);
     into.drawImage(picture, -reach, -reach, reach * 2, reach * 2);
+  }
+
+  /**
+   * The still part as it is to be seen in this frame: what the light has changed fades over. Only for drawing it at once,
+   * never for putting it into another still part.
+   */
+  shown(name: string, key: string, edge: number, paint: Paint): HTMLCanvasElement {
+    const known = this.stills.get(name);
+    if (this.lightShare < 1 && known?.frame === this.frame - 1 && known.key !== key) {
+      this.stills.delete(name);
+      this.fading.set(name, { old: known.canvas, mixed: document.createElement('canvas'), share: -1 });
+    }
+    const picture = this.drawn(name, key, edge, paint);
+    const still = this.stills.get(name);
+    if (still) still.frame = this.frame;
+    const fading = this.fading.get(name);
+    return fading ? mixedAt(fading, picture, this.lightShare) : picture;
   }
 
   /** The still part itself, for what is put together from several. `edge` is the width it stands for. */
@@ -81,9 +120,25 @@ export class Stage {
     const ctx = contextOf(canvas);
     ctx.scale(size / edge, size / edge);
     paint(ctx);
-    this.stills.set(name, { key, canvas });
+    this.stills.set(name, { key, canvas, frame: 0 });
     return canvas;
   }
+}
+
+function mixedAt(fading: Fading, fresh: HTMLCanvasElement, share: number): HTMLCanvasElement {
+  const { old, mixed } = fading;
+  if (fading.share === share) return mixed;
+  fading.share = share;
+  mixed.width = fresh.width;
+  mixed.height = fresh.height;
+  const ctx = contextOf(mixed);
+  // Added up, so that what is solid in both stays solid.
+  ctx.globalCompositeOperation = 'lighter';
+  ctx.globalAlpha = 1 - share;
+  ctx.drawImage(old, 0, 0, mixed.width, mixed.height);
+  ctx.globalAlpha = share;
+  ctx.drawImage(fresh, 0, 0);
+  return mixed;
 }
 
 function contextOf(canvas: HTMLCanvasElement): CanvasRenderingContext2D {

@@ -139,7 +139,7 @@ export function sheet(
   paint: (ctx: Ctx) => void,
   { x = 0, top = 0, lamps, edge = EDGE, foot = edge }: Rail = {},
 ): void {
-  const picture = stage.drawn(name, light.tint, edge, (ctx) => {
+  const picture = stage.shown(name, light.tint, edge, (ctx) => {
     paint(ctx);
     tinted(ctx, sceneLight(light));
     lamps?.(ctx, light.dark);
