@@ -10,11 +10,19 @@ import { beatOf, between, REST } from './kit/act';
 import { createClock, variantOf } from './kit/clock';
 import { lightHour } from './kit/daylight';
 import { loadPosterFace } from './kit/fonts';
+import { downward, fill } from './kit/materials';
+import { box } from './kit/shapes';
 import { EDGE } from './kit/stage';
 import { lampLight, sunlightAt, sunlit, throwShadow } from './kit/sunlight';
 import { readToday, todayOf } from './kit/today';
 
 const things: Readonly<Record<string, Thing>> = { newspaper, jam, ticket, library, pad, seeds, egg };
+
+/** The picture's lower edge would cut the shadows off straight: they are gone when they get there. */
+function fadeFoot(ctx: CanvasRenderingContext2D): void {
+  ctx.globalCompositeOperation = 'destination-in';
+  fill(ctx, box(0, 0, EDGE, EDGE), downward(ctx, EDGE - 13, EDGE - 1, 'rgba(0,0,0,1)', 'rgba(0,0,0,0)'));
+}
 
 /** Seconds that yesterday takes to leave. */
 const FAREWELL = 1.6;
@@ -39,6 +47,7 @@ export default createClock({
         thing.date(pen, readToday(day, locale, values.weekStart !== 'sunday'), light);
         sunlit(pen, light);
         throwShadow(pen, light);
+        fadeFoot(pen);
       });
     const today = todayOf(values);
     leaning(ctx, thing.lean?.(now) ?? 0, () => ctx.drawImage(dated('today', today), 0, 0, EDGE, EDGE));
