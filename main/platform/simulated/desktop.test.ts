@@ -393,7 +393,7 @@ describe('windows', () => {
   ])('begin on %s no larger than the bars of the system allow', (system, height) => {
     const desktop = desktopAs(system);
     const { bounds } = desktop.screens.primary();
-    const window = desktop.windows.create(bounds);
+    const window = desktop.windows.create({ ...bounds, frame: false, roundedCorners: false });
     expect(window.getBounds()).toEqual({ ...bounds, height });
     window.setBounds(bounds);
     expect(window.getBounds()).toEqual(bounds);
