@@ -127,7 +127,10 @@ export interface CaptionOverlay {
   readonly height: number;
 }
 
-/** Missing members mean the system's usual window: shown, framed, resizable, focusable, centred. */
+/**
+ * Missing members mean the system's usual window: shown, framed, resizable, focusable, centred. On Windows and Linux none
+ * begins larger than the work area.
+ */
 export interface WindowOptions {
   readonly width: number;
   readonly height: number;
@@ -146,6 +149,7 @@ export interface WindowOptions {
   readonly keepsPaceInBackground?: boolean;
   readonly frame?: boolean;
   readonly titleBar?: 'normal' | 'hidden' | 'buttons-on-hover';
+  /** Not over a transparent window on Linux. */
   readonly captionOverlay?: CaptionOverlay;
   /** macOS: place of the close, minimise and zoom buttons. */
   readonly buttonPosition?: Point;
@@ -241,6 +245,7 @@ export interface DesktopWindow {
   setMinimumSize(width: number, height: number): void;
   /** For the user's hand; macOS holds the window to it in full screen, too. 0 frees the shape. */
   setAspectRatio(ratio: number): void;
+  /** Linux refuses it to a window that can't change its size. */
   setFullScreen(on: boolean): void;
   setResizable(on: boolean): void;
   setFocusable(on: boolean): void;
