@@ -115,6 +115,23 @@ it('a clock that lets clicks through hears of the cursor also beneath a decorati
   expect([clock, decoration].map(({ window }) => window.clickThrough)).toEqual(Array(2).fill('on, moves forwarded'));
 });
 
+it('on macOS a clock that lets clicks through hears of the cursor also while another window has the keyboard', async () => {
+  desktop.remove();
+  desktop = createClockDesktop({ identity: { system: 'darwin' } });
+  clock = await placeClock(desktop, { x: 100, y: 100, width: 300, height: 300 });
+  const passCursor = vi.spyOn(clock.window.page, 'passCursor');
+  desktop.windows.create({ width: 1, height: 1 }).focus();
+  await takesMouseAt(150, 150);
+  clock.page.sendMessage('desk-clock-preferences', { clickThrough: true });
+  await takesMouseAt(20, 30);
+  await takesMouseAt(-1, 30);
+  clock.window.focus();
+  await takesMouseAt(20, 31);
+  desktop.windows.focus(null);
+  await takesMouseAt(20, 32);
+  expect(passCursor.mock.calls).toEqual([[{ x: 20, y: 30 }]]);
+});
+
 it('on Linux, where a cursor that has passed is never seen again, a clock has the mouse while its page wants any', async () => {
   desktop.remove();
   desktop = createClockDesktop({ identity: { system: 'linux' } });

@@ -1,11 +1,20 @@
-import type { Area } from '../../shared/rectangles';
-import type { DesktopWindow, Unsubscribe } from '../platform/platform';
+import { type Area, containsPoint } from '../../shared/rectangles';
+import { type DesktopWindow, type Point, platform, type Unsubscribe } from '../platform/platform';
 import { followCursor, isCursorAlwaysTold } from '../windows/followCursor';
 import { changeClock } from './changeClock';
-import { deskClocks } from './deskClock';
+import { clockOf, deskClocks } from './deskClock';
 import { giveMouse, giveMouseAnew } from './mouse/giveMouse';
 import { sanitizeInteractiveRects } from './mouse/interactiveRects';
 import { isInSight } from './mouse/isInSight';
+
+/** macOS tells no page of a cursor that passes while another window of ours has the keyboard. */
+function tellOfPassing(window: DesktopWindow, { x, y }: Point): void {
+  const { identity, windows } = platform();
+  if (identity.system !== 'darwin' || !clockOf(window)?.preferences.clickThrough) return;
+  const bounds = window.getBounds();
+  if (!containsPoint(bounds, x, y) || [null, window].includes(windows.focused())) return;
+  window.page.passCursor({ x: x - bounds.x, y: y - bounds.y });
+}
 
 /** Follows a new clock window until it closes. */
 export function attachImageMousePolicy(window: DesktopWindow): void {
@@ -14,7 +23,10 @@ export function attachImageMousePolicy(window: DesktopWindow): void {
   let stopFollowing: Unsubscribe | null = null;
   const follow = () => {
     if (isInSight(window) && isCursorAlwaysTold()) {
-      stopFollowing ??= followCursor((cursor) => giveMouse(window, undefined, cursor));
+      stopFollowing ??= followCursor((cursor) => {
+        giveMouse(window, undefined, cursor);
+        tellOfPassing(window, cursor);
+      });
       return;
     }
     stopFollowing?.();
