@@ -127,6 +127,25 @@ test('the night looks the same after a restart', async () => {
   });
 });
 
+test('the night falls over a white wall, too', async () => {
+  const page = await clockPage();
+  await press(page, 'Background');
+  await page.getByTitle('White', { exact: true }).click();
+  // From then on it is what can be seen.
+  await page.locator('[data-light="true"]').waitFor({ state: 'attached' });
+  const picture = await journey.desktop.screenshot({ clip: { x: 8, y: 300, width: 1, height: 1 } });
+  const color = await journey.desktop.evaluate(async (base64) => {
+    const image = new Image();
+    image.src = `data:image/png;base64,${base64}`;
+    await image.decode();
+    const context = new OffscreenCanvas(1, 1).getContext('2d');
+    context?.drawImage(image, 0, 0);
+    return [...(context?.getImageData(0, 0, 1, 1).data ?? [])];
+  }, picture.toString('base64'));
+  expect(Math.max(...color.slice(0, 3))).toBeLessThan(150);
+  await journey.desktop.keyboard.press('Escape');
+});
+
 test('a press beside the time zones leaves them, also on a level with a city', async () => {
   const page = await clockPage();
   await press(page, 'Time zone');

@@ -46,7 +46,8 @@ export function ClockStage({ isFullscreen, edge, arrival, closing, onTransitionE
   const [shown, setShown] = useState<LoadedDynamicBackground | null>(null);
   const overlay = useBedsideOverlay(isFullscreen, world, prefs);
   const fade = useFullscreenTransitionFade(isFullscreen);
-  const tone = toneOver(shown);
+  const isGroundLight = toneOver(shown) === 'ink';
+  const tone = isGroundLight && !prefs.dim ? 'ink' : 'light';
   const card = isFullscreen && prefs.layout === 'l1' ? overlay.cards.current : null;
 
   return (
@@ -59,7 +60,13 @@ export function ClockStage({ isFullscreen, edge, arrival, closing, onTransitionE
         onTransitionEnd={onTransitionEnd}
       >
         {isFullscreen && (
-          <div className="bq-bedside-layer bq-bedside-layer--back" data-tone={tone} style={fade} aria-hidden="true">
+          <div
+            className="bq-bedside-layer bq-bedside-layer--back"
+            data-tone={tone}
+            data-light={isGroundLight}
+            style={fade}
+            aria-hidden="true"
+          >
             <OwnBackground onShownChange={setShown} />
             <BedsideGround
               world={world}
