@@ -46,7 +46,10 @@ function switchesOf(building: Building, now: Moment): Switch[] {
     const change = changes[numeral];
     if (!change) return;
     const isOn = isBlockLit(change.fresh, column, row);
-    if (isOn !== isBlockLit(change.old, column, row)) switches.push({ x, y, at: building.visit(x, y, order), isOn });
+    if (isOn === isBlockLit(change.old, column, row)) return;
+    // Lamps go out before anybody comes by: new hours beside old minutes would tell a wrong time.
+    const visit = building.visit(x, y, order);
+    switches.push({ x, y, at: isOn ? visit : Math.min(visit, 0.08 + order * 0.16), isOn });
   });
   return switches;
 }

@@ -95,11 +95,7 @@ export const microwave: Machine = (scene) => {
   stage.still('oven', '', (still) =>
     fill(still, box(...GLASS), outward(still, 220, 262, 210, '#ffe9a8', '#f0ae4a', '#8a5226')),
   );
-  display(
-    scene,
-    digitsAt(scene, () => 0.2),
-    PANEL,
-  );
+  display(scene, digitsAt(scene, 0.2), PANEL);
   ctx.save();
   ctx.clip(box(...GLASS));
   drawSoup(scene);

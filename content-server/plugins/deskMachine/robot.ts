@@ -2,11 +2,11 @@ import { between, changeOf, REST, swell } from '../kit/act';
 import { under } from '../kit/colour';
 import { fill, line, puffy, rod } from '../kit/materials';
 import { at, box, disc, shape } from '../kit/shapes';
-import { cycle, swing } from '../kit/time';
+import { cycle, type Digits, swing } from '../kit/time';
 import { digitLine, drawBelt, GRIP, numeral } from './digitLine';
 import { display, middleOf } from './display';
 import { type LostHand, lostHandAt } from './lostHand';
-import { type Ctx, digitsAt, type Machine, type Scene, shine } from './scene';
+import { type Ctx, type Machine, type Scene, shine } from './scene';
 
 const PANEL = { x: 116, y: 258, width: 248, height: 98, colour: '#ffb347' };
 /** How long the hand takes from one numeral to the next. */
@@ -16,7 +16,15 @@ const IDLE = [430, 340] as const;
 /** When it has come from beside the display to the last numeral. */
 const FIRST = 0.12;
 
-const changesAt = (index: number): number => FIRST + (3 - index) * STEP;
+/** No numeral at all: not one bar is lit. */
+const DARK = -1;
+
+/** What changes is dark until his hand comes by: old hours beside new minutes would tell a wrong time. */
+function shownAt({ now, beat }: Scene): Digits {
+  const digit = (index: 0 | 1 | 2 | 3) =>
+    beat >= 0 && beat < FIRST + (3 - index) * STEP && changeOf(now, index) ? DARK : now.digits[index];
+  return [digit(0), digit(1), digit(2), digit(3)];
+}
 
 function drawBody(ctx: Ctx): void {
   line(ctx, shape('M240 66V30'), '#6b7a86', 7);
@@ -135,7 +143,7 @@ export const robot: Machine = (scene) => {
     shine(still, 240, 300, 230, '#ffd9a0', 0.95);
     shine(still, 240, 122, 140, '#d8fff4', 0.9);
   });
-  display(scene, digitsAt(scene, changesAt), PANEL);
+  display(scene, shownAt(scene), PANEL);
   const lost = lostHandAt(scene.now, IDLE);
   drawFace(scene, lost);
   digitLine(scene, scene.beat > TAKEN && scene.beat < 0);

@@ -75,9 +75,6 @@ function lampLit(ctx: Ctx, sun: Sunlight, glow: Paint): void {
 export const shine = (ctx: Ctx, x: number, y: number, radius: number, colour: string, power = 0.5): void =>
   fill(ctx, disc(x, y, radius), outward(ctx, x, y, radius, clear(colour, power), clear(colour, 0)));
 
-/** The numerals as they stand while each of them changes at a moment of its own. */
-export function digitsAt({ now, beat }: Scene, changesAt: (index: number) => number): Digits {
-  const digit = (index: 0 | 1 | 2 | 3) =>
-    beat >= 0 && beat < changesAt(index) ? now.before[index] : now.digits[index];
-  return [digit(0), digit(1), digit(2), digit(3)];
-}
+/** The numerals on a display that changes a moment after the full minute. */
+export const digitsAt = ({ now, beat }: Scene, changesAt: number): Digits =>
+  beat >= 0 && beat < changesAt ? now.before : now.digits;

@@ -124,11 +124,7 @@ export const washer: Machine = (scene) => {
     shine(still, 240, MIDDLE, 230, '#d8f6ff', 1);
     shine(still, 240, 88, 200, '#d0f4ff', 0.6);
   });
-  display(
-    scene,
-    digitsAt(scene, () => 0.35),
-    PANEL,
-  );
+  display(scene, digitsAt(scene, 0.35), PANEL);
   const wash = stage.drawn('wash', String(now.time), WINDOW * 2, (window) => {
     window.translate(WINDOW - 240, WINDOW - MIDDLE);
     drawWash(scene, window);
