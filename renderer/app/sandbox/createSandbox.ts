@@ -1,4 +1,3 @@
-import { keepKeyboardFrom } from './keepKeyboard';
 import { openPluginDoor, type PluginMessage } from './pluginDoor';
 
 export interface SandboxOptions {
@@ -21,7 +20,9 @@ export interface Sandbox<Request extends object> {
 function createFrame(host: string): HTMLIFrameElement {
   const frame = document.createElement('iframe');
   frame.setAttribute('sandbox', 'allow-scripts');
-  keepKeyboardFrom(frame);
+  // Keys that it gets are lost to the page, Escape among them.
+  frame.allow = "focus-without-user-activation 'none'";
+  frame.tabIndex = -1;
   Object.assign(frame.style, {
     display: 'block',
     width: '100%',

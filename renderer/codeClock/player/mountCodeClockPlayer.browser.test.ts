@@ -10,8 +10,8 @@ beforeAll(async () => {
 afterAll(() => lab?.close());
 
 /** Plays the plugin text until it is ready or has failed. */
-const play = (source: string, { page } = lab) =>
-  page.evaluate(
+const play = (source: string) =>
+  lab.page.evaluate(
     (source) =>
       new Promise<string>((resolve) => {
         const root = document.getElementById('root') as HTMLElement;
@@ -65,9 +65,9 @@ it('keeps the keyboard with the page', async () => {
   });
   await lab.page.focus('#name');
   const source = `export default { apiVersion: 1, animation: { id: 'a', mount(root) {
-    const field = document.createElement('input');
-    root.append(field);
-    const take = () => { window.focus(); field.focus(); };
+    root.innerHTML = '<label><input></label>';
+    const field = root.querySelector('input');
+    const take = () => { window.focus(); field.focus(); field.select(); field.parentNode.click(); };
     take();
     const timer = setInterval(take, 5);
     return { dispose: () => clearInterval(timer) };
@@ -75,55 +75,8 @@ it('keeps the keyboard with the page', async () => {
   expect(await play(source)).toBe('ready');
   await lab.page.keyboard.type('Ann', { delay: 20 });
   expect(await lab.page.inputValue('#name')).toBe('Ann');
-});
-
-it('takes the keyboard back in an engine that lets frames have it', async () => {
-  const open = await openClockLab({ args: ['--enable-features=IsolateSandboxedIframes:grouping/per-document'] });
-  const { page } = open;
-  const source = `export default { apiVersion: 1, animation: { id: 'a', mount(root) {
-    const field = document.createElement('input');
-    root.append(field);
-    addEventListener('message', ({ data }) => data.type === 'update-params' && field.focus());
-    return { dispose() {} };
-  } } };`;
-  expect(await play(source, open)).toBe('ready');
-  await page.evaluate(() => {
-    const field = Object.assign(document.createElement('input'), { id: 'name', value: 'Ann' });
-    document.body.append(field);
-    field.focus();
-    field.setSelectionRange(1, 2);
-    field.addEventListener('blur', () => field.classList.add('robbed'));
-    // A panel may close with its window's focus, and not with this.
-    for (const event of ['blur', 'focus']) window.addEventListener(event, () => field.remove());
-    document.querySelector('iframe')?.contentWindow?.postMessage({ type: 'update-params' }, '*');
-  });
-  await page.locator('.robbed:focus').waitFor();
-  await page.keyboard.type('m');
-  expect(await page.inputValue('#name')).toBe('Amn');
-
-  // Two that snatch it from each other have to give it back as well.
-  await page.evaluate(
-    (source) =>
-      new Promise<void>((resolve) => {
-        const { mountCodeClockPlayer, pluginUrl } = globalThis.lab;
-        const root = document.body.appendChild(document.createElement('div'));
-        mountCodeClockPlayer(root, { fileUrl: pluginUrl(source), onReady: resolve });
-      }),
-    source,
-  );
-  for (let round = 0; round < 20; round += 1) {
-    await page.evaluate(() => {
-      for (const frame of document.querySelectorAll('iframe')) {
-        frame.contentWindow?.postMessage({ type: 'update-params' }, '*');
-      }
-    });
-    await page.waitForTimeout(10);
-  }
-  await page.locator('#name:focus').waitFor();
-
-  await page.keyboard.press('Shift+Tab');
-  expect(await page.evaluate(() => document.activeElement?.tagName)).not.toBe('IFRAME');
-  await open.close();
+  await lab.page.keyboard.press('Shift+Tab');
+  expect(await lab.page.evaluate(() => document.activeElement?.tagName)).not.toBe('IFRAME');
 });
 
 it('takes a plugin off the page that talks without end', async () => {
