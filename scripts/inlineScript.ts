@@ -5,14 +5,16 @@ import { projectRoot } from './project';
 
 const PREFIX = 'inline-script:';
 
+const inSandbox = (name: string) => join(projectRoot, 'renderer/app/sandbox/host', name);
+
 /**
  * Compiles a script to the one text that a page, or an inline frame in it, holds.
  * The page's content policy, which its frames inherit, admits the script by the hash of exactly this text.
  */
-export async function compileInlineScript(entry: string): Promise<string> {
+export async function compileInlineScript(entry: string, guards: readonly string[] = []): Promise<string> {
   const result = await build({
     entryPoints: [entry],
-    inject: [join(projectRoot, 'renderer/app/sandbox/host/sealRealm.ts')],
+    inject: ['sealRealm.ts', ...guards].map(inSandbox),
     bundle: true,
     write: false,
     minify: true,
@@ -27,6 +29,9 @@ export async function compileInlineScript(entry: string): Promise<string> {
 
 export const scriptHash = (text: string): string => `'sha256-${createHash('sha256').update(text).digest('base64')}'`;
 
+/** For a script that runs foreign code. */
+const compileHostScript = (entry: string) => compileInlineScript(entry, ['limitCalls.ts']);
+
 /** `import text from 'inline-script:./hostScript'`; `onScript` learns of every text, for the policy. */
 export function inlineScripts(onScript: (text: string) => void = () => {}): Plugin {
   return {
@@ -37,7 +42,7 @@ export function inlineScripts(onScript: (text: string) => void = () => {}): Plug
         namespace: 'inline-script',
       }));
       builder.onLoad({ filter: /.*/, namespace: 'inline-script' }, async (args) => {
-        const text = await compileInlineScript(args.path);
+        const text = await compileHostScript(args.path);
         onScript(text);
         return { contents: text, loader: 'text' };
       });
@@ -56,7 +61,7 @@ export function inlineScriptsForTests() {
     },
     async load(id: string) {
       if (!id.startsWith(`\0${PREFIX}`)) return null;
-      return `export default ${JSON.stringify(await compileInlineScript(id.slice(PREFIX.length + 1)))};`;
+      return `export default ${JSON.stringify(await compileHostScript(id.slice(PREFIX.length + 1)))};`;
     },
   };
 }

@@ -62,13 +62,53 @@ it.each(Object.entries(ESCAPES))('holds %s', async (_, attempt) => {
   expect(lab.server.requests).toEqual([]);
 });
 
-/** Of the processes that run pages and frames. */
-async function rendererIds(): Promise<readonly number[]> {
+async function processesOf(kind: 'browser' | 'renderer') {
   const session = await lab.browser.newBrowserCDPSession();
   const { processInfo } = await session.send('SystemInfo.getProcessInfo');
   await session.detach();
-  return processInfo.filter(({ type }) => type === 'renderer').map(({ id }) => id);
+  return processInfo.filter(({ type }) => type === kind);
 }
+
+/** Of the processes that run pages and frames. */
+const rendererIds = async () => (await processesOf('renderer')).map(({ id }) => id);
+
+/** What the process behind all windows has worked so far. */
+const mainProcessSeconds = async () => (await processesOf('browser'))[0]?.cpuTime ?? Number.NaN;
+
+it.each([
+  'console.log(count)',
+  'alert()',
+  'open()',
+  'focus()',
+  'field.focus()',
+  'field.select()',
+  'label.click()',
+  'form.submit()',
+])('lets a plugin that repeats %s hold up no window', async (call) => {
+  const session = await lab.page.evaluateHandle(
+    (source) => globalThis.lab.HostSession.play(source),
+    `const say = (said) => parent.postMessage({ said }, '*');
+     export default { apiVersion: 1, animation: { id: 'a', mount(root) {
+       root.innerHTML = '<form><label><input></label></form>';
+       const [form, label, field] = root.querySelectorAll('*');
+       addEventListener('message', ({ data }) => {
+         if (data.type != 'repeat') return;
+         for (let count = 0; count < 100_000; count++) ${call};
+         say('done');
+       });
+       return { dispose() {} };
+     } } };`,
+  );
+  await session.evaluate((session) => session.until('ready'));
+  const before = await mainProcessSeconds();
+  await session.evaluate((session) => {
+    session.send('repeat', {});
+    return session.until('done');
+  });
+  // It spends more than 20 µs on each call that reaches it.
+  expect((await mainProcessSeconds()) - before).toBeLessThan(1);
+  await session.evaluate((session) => session.close());
+});
 
 it('lets a plugin that loops forever hold up nobody else, and ends it with its frame', async () => {
   const play = (body: string) =>
