@@ -63,13 +63,27 @@ async function makeInstallers(builder: InstallerBuilder, source: InstallerSource
 }
 
 /** macOS puts updates only in the place of a program whose maker it knows. */
-function hasUnsignedProgram(output: string): boolean {
+const isSigned = (program: string): boolean =>
+  /^TeamIdentifier=(?!not set)/m.test(spawnSync('codesign', ['-dv', program], { encoding: 'utf8' }).stderr);
+
+/** Apple has looked at it: macOS opens nothing else that comes from the web. */
+const isNotarized = (program: string): boolean => spawnSync('xcrun', ['stapler', 'validate', program]).status === 0;
+
+/** What people will meet with the installers for macOS, if anything. */
+function tellOfMacFaults(output: string): void {
   const programs = readdirSync(output)
     .map((folder) => join(output, folder, 'Brisquel.app'))
     .filter((program) => existsSync(program));
-  const isSigned = (program: string) =>
-    /^TeamIdentifier=(?!not set)/m.test(spawnSync('codesign', ['-dv', program], { encoding: 'utf8' }).stderr);
-  return !programs.every(isSigned);
+  if (!programs.every(isSigned)) {
+    console.log(
+      'They are not signed, so macOS will not let this version update itself: people have to install the next.',
+    );
+  }
+  if (!programs.every(isNotarized)) {
+    console.log(
+      'They are not notarized, so macOS will not open them once they are downloaded. That takes a signature, and the settings APPLE_ID, APPLE_APP_SPECIFIC_PASSWORD and APPLE_TEAM_ID.',
+    );
+  }
 }
 
 /** Makes the installers of the system that it runs on. `--check` stops before the builder's part. */
@@ -97,9 +111,5 @@ export async function run(args: readonly string[]): Promise<void> {
   await makeInstallers(builder, source);
   completeDescriptions(source.output, release);
   console.log('The installers are in build/installers. Put these files where UPDATE_FEED_URL leads.');
-  if (process.platform === 'darwin' && hasUnsignedProgram(source.output)) {
-    console.log(
-      'They are not signed, so macOS will not let this version update itself: people have to install the next.',
-    );
-  }
+  if (process.platform === 'darwin') tellOfMacFaults(source.output);
 }
