@@ -68,7 +68,14 @@ function OwnersStage({ owner }: { readonly owner: string | null }) {
 
   // The greeting gives way to the crown, however far down the page was left.
   useLayoutEffect(() => {
-    if (isRitual) page.current?.closest('[data-today-scroll]')?.scrollTo({ top: 0, behavior: 'instant' });
+    const scroller = page.current?.closest('[data-today-scroll]');
+    if (!isRitual || !scroller) return;
+    scroller.scrollTo({ top: 0, behavior: 'instant' });
+    const heading = scroller.querySelector('h1');
+    if (!heading || !scroller.contains(document.activeElement)) return;
+    // The keyboard goes along, or it would press what nobody sees any more.
+    heading.tabIndex = -1;
+    heading.focus({ preventScroll: true });
   }, [isRitual]);
 
   const scrollDown = useCallback(() => {
