@@ -29,6 +29,8 @@ const BARK = '#241010';
 const PETAL = '#fff4ee';
 const GOLD = '#f2c24a';
 const NEAR = ['#ffe3dc', PETAL];
+const FAR = ['#f3a79b', '#f6b5aa'];
+
 /** `open` 0 is a bud, 1 the whole flower. */
 function blossom(ctx: Ctx, size: number, open = 1, colours: readonly string[] = NEAR): void {
   at(
@@ -58,7 +60,7 @@ function blossom(ctx: Ctx, size: number, open = 1, colours: readonly string[] = 
 /** Long and bare but for its tip, where the minute opens. */
 function minuteTwig(ctx: Ctx): void {
   const way = [
-    [0, 24],
+    [0, 4],
     [6, -58],
     [-5, -104],
     [0, -150],
@@ -73,7 +75,7 @@ function minuteTwig(ctx: Ctx): void {
 /** Short, with the one great flower. */
 function hourBough(ctx: Ctx): void {
   const way = [
-    [0, 16],
+    [0, 4],
     [-5, -22],
     [0, -62],
   ] as const;
@@ -133,6 +135,11 @@ export const plum: Painting = {
         next() * 3,
       );
     line(ctx, petals(108, 121), GOLD, 4);
+    // Eight have settled out of the way of the two that tell the time.
+    for (const place of [-13, 13, 59, 85, 203, 229, 271, 305]) {
+      const way = (place / 180) * Math.PI;
+      at(ctx, 240 + Math.sin(way) * 205, 250 - Math.cos(way) * 205, () => blossom(ctx, 0.56, 1, FAR), way);
+    }
   },
   live(stage, now) {
     const { ctx } = stage;
@@ -152,9 +159,10 @@ export const plum: Painting = {
     const minute = minuteAngle(now, 0.14);
     at(ctx, x, y, () =>
       pose(stage, now, 176, (into) => {
-        fill(into, disc(0, 0, 17), BARK);
         at(into, 0, 0, () => stage.part('hour', '', 136, hourBough, into), now.hourHand);
         at(into, 0, 0, () => stage.part('minute', '', 176, minuteTwig, into), minute);
+        fill(into, disc(0, 0, 21), PETAL);
+        fill(into, disc(0, 0, 14), BARK);
       }),
     );
     const [tipX, tipY] = [x + Math.sin(minute) * 150, y - Math.cos(minute) * 150];
