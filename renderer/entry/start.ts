@@ -2,6 +2,7 @@ import { languageOf, readLanguagePreference } from '../app/languages/languagePre
 import { languageScript } from '../app/languages/languageTexts';
 import { readWindowRoute } from '../app/navigation/windowRoute';
 import { showFirstPicture } from '../deskClocks/firstPicture';
+import { lacksCommonStorage } from './commonStorage';
 import { WINDOW_BUNDLES } from './windowBundles';
 
 const { path, kind, query } = readWindowRoute();
@@ -32,7 +33,9 @@ function startBundle(bundle: string): void {
   for (const href of scripts) addElement('link', { rel: 'preload', as: 'script', href });
 }
 
-if (kind) {
+if (kind && lacksCommonStorage()) {
+  window.location.reload();
+} else if (kind) {
   startBundle(WINDOW_BUNDLES[kind]);
 } else {
   const line = { level: 'error', scope: 'window', message: 'no such page', data: { path } } as const;

@@ -3,7 +3,7 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { pathToFileURL } from 'node:url';
 import { build } from 'esbuild';
-import type { Browser, BrowserContext } from 'playwright-core';
+import type { Browser, BrowserContext, Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import { launchChromium } from '../../../e2e/chromium';
 import { compileInlineScript } from '../../../scripts/inlineScript';
@@ -46,10 +46,23 @@ afterAll(async () => {
   rmSync(folder, { recursive: true, force: true });
 });
 
-async function openWindow() {
+/** Its page may load more than once before it speaks. */
+async function openWindow(prepare: (page: Page) => Promise<unknown> = async () => {}) {
   const page = await system.newPage();
-  await page.goto(pathToFileURL(join(folder, 'page.html')).href);
+  await prepare(page);
+  await page.goto(pathToFileURL(join(folder, 'page.html')).href, { waitUntil: 'commit' });
+  await page.waitForFunction(() => document.title.endsWith('.'));
   return page;
+}
+
+/** What the engine does to some pages: the first time they load they have a storage that nobody else sees. */
+function cutOff(): void {
+  const [load] = performance.getEntriesByType('navigation');
+  if (load instanceof PerformanceNavigationTiming && load.type === 'reload') return;
+  const own = new Map<string, string>();
+  const getItem = (key: string) => own.get(key) ?? null;
+  const setItem = (key: string, text: string) => void own.set(key, text);
+  Object.defineProperty(window, 'localStorage', { value: { getItem, setItem } });
 }
 
 it('speaks from the first moment on, reads one language at a time, and switches all windows', async () => {
@@ -65,4 +78,14 @@ it('speaks from the first moment on, reads one language at a time, and switches 
     ['de', 'ja'],
   ]);
   expect(await (await openWindow()).title()).toBe('再試行.');
+});
+
+it('speaks the chosen language also where the engine has cut a window off from the others', async () => {
+  const main = await openWindow();
+  await main.evaluate('choose("fr")');
+  const account = await openWindow((page) => page.addInitScript(cutOff));
+  const spoken = await account.title();
+  await account.evaluate('choose("ja")');
+  await main.waitForFunction(() => document.title.endsWith('再試行.'));
+  expect(spoken).toBe('Réessayer.');
 });
