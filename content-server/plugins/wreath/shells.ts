@@ -23,36 +23,27 @@ function scallop(ctx: Ctx, tone: string, size: number): void {
   );
 }
 
-/** One arm longer than the others points at the hour. */
+/** One arm, far longer than the others, points at the hour: deep blue, which the ring around it never is. */
 function starfish(ctx: Ctx): void {
   const [long, short] = [
-    shape('M0 -124C13 -98 19 -56 23 0H-23C-19 -56 -13 -98 0 -124Z'),
-    shape('M0 -62C16 -44 20 -22 22 0H-22C-20 -22 -16 -44 0 -62Z'),
+    shape('M0 -136C5 -136 9 -131 11 -122C18 -84 24 -44 25 0H-25C-24 -44 -18 -84 -11 -122C-9 -131 -5 -136 0 -136Z'),
+    shape('M0 -52C13 -50 21 -24 23 0H-23C-21 -24 -13 -50 0 -52Z'),
   ];
   const star = new Path2D();
   for (let arm = 0; arm < 5; arm += 1) star.addPath(moved(arm ? short : long, 0, 0, arm * 1.2566));
-  line(ctx, star, '#fffaf0', 9);
-  line(ctx, star, '#a8501c', 4);
-  puffy(ctx, star, '#f7962a', 12, 0);
-  for (let arm = 0; arm < 5; arm += 1)
-    at(
-      ctx,
-      0,
-      0,
-      () => {
-        for (let spot = 0; spot < (arm ? 2 : 6); spot += 1)
-          fill(ctx, disc(0, -36 - spot * 13, 4 - spot * 0.4), '#fff0c8');
-      },
-      arm * 1.2566,
-    );
+  line(ctx, star, '#fffaf0', 12);
+  line(ctx, star, '#1b2069', 4);
+  puffy(ctx, star, '#3f53dc', 12, 0);
+  for (let spot = 0; spot < 6; spot += 1) fill(ctx, disc(0, -42 - spot * 15, 4.6 - spot * 0.4), '#bfe9ff');
 }
 
 /** It stays upright, whichever way the arm points. */
 function face(ctx: Ctx): void {
-  fill(ctx, together(disc(-10, -5, 4.6, 5.6), disc(10, -5, 4.6, 5.6)), '#4a1f14');
-  fill(ctx, together(disc(-11.5, -7, 1.6), disc(8.5, -7, 1.6)), '#ffffff');
-  fill(ctx, together(disc(-18, 5, 4.4, 3), disc(18, 5, 4.4, 3)), 'rgba(236,70,60,.5)');
-  line(ctx, shape('M-7 6Q0 14 7 6'), '#4a1f14', 3.4);
+  fill(ctx, together(disc(-11, -5, 7.6, 8.4), disc(11, -5, 7.6, 8.4)), '#ffffff');
+  fill(ctx, together(disc(-10, -4, 4.4, 5.2), disc(10, -4, 4.4, 5.2)), '#141640');
+  fill(ctx, together(disc(-11.6, -6, 1.6), disc(8.4, -6, 1.6)), '#ffffff');
+  fill(ctx, together(disc(-19, 8, 4.6, 3.2), disc(19, 8, 4.6, 3.2)), '#ff8f9c');
+  line(ctx, shape('M-7 9Q0 17 7 9'), '#ffffff', 3.4);
 }
 
 function crab(ctx: Ctx, beat: number): void {
@@ -99,7 +90,7 @@ export const shells: Ring = {
   after: (ctx, kind) => scallop(ctx, ['#f2604c', '#f77f62', '#e84f5e'][kind] ?? '#f2604c', 1.06),
   last(ctx) {
     scallop(ctx, '#c8283f', 1.5);
-    puffy(ctx, disc(0, -2, 13), '#ffffff', 6, 0.3);
+    puffy(ctx, disc(0, -3, 17), '#ffffff', 7, 0.3);
   },
   hour: face,
   seat: [0, 0, 1],
