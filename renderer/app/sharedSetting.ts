@@ -21,6 +21,8 @@ export function persistSetting<Value>(setting: SharedSetting<Value>, value: Valu
 export function useSetting<Value>(setting: SharedSetting<Value>): Value {
   const [value, setValue] = useState(() => readSetting(setting));
   useEffect(() => {
+    // It may have changed since the first drawing.
+    setValue(() => readSetting(setting));
     // By the event, not the storage: a page that can't write follows itself at least.
     const onChange = (event: Event) => setValue(() => (event as CustomEvent<Value>).detail);
     window.addEventListener(changeEventOf(setting), onChange);
