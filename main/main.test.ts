@@ -57,11 +57,19 @@ describe('links and further launches', () => {
     expect([desktop.windows.all().length, signInsReceived()]).toEqual([1, [[RESULT]]]);
   });
 
-  it('wait for the page when it still loads', async () => {
+  it.each([
+    ['still loads', 0],
+    ['begins anew by itself, again and again', 9],
+  ])('wait for the page when it %s', async (_case, times) => {
     await start('win32', {
       prepare: ({ application }) => {
         application.on('window-created', ({ page }) => {
-          page.on('document-ready', () => application.launchAgain());
+          let begun = 0;
+          page.on('document-ready', () => {
+            if (begun === 0) application.launchAgain();
+            begun += 1;
+            if (begun <= times) page.reload();
+          });
         });
       },
     });

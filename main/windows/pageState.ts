@@ -33,12 +33,19 @@ export function followPageState(page: PageContents): void {
   page.on('gone', () => become('blank'));
 }
 
-/** Fails when the page stays blank. A page that reloads itself meanwhile, or is closed, has not failed. */
+function untilAtRest(page: PageContents): Promise<void> {
+  return new Promise((resolve) => {
+    for (const end of ['load-finished', 'load-stopped', 'gone', 'destroyed'] as const) page.on(end, () => resolve());
+  });
+}
+
+/** Fails when the page stays blank. One that reloads itself meanwhile, or is closed, has not failed. */
 export async function loadPage(page: PageContents, address: string): Promise<void> {
   if (!states.has(page)) followPageState(page);
   try {
     await page.load(address);
   } catch (error) {
+    if (!page.isDestroyed && pageState(page) === 'loading') await untilAtRest(page);
     if (!page.isDestroyed && pageState(page) === 'blank') throw error;
   }
 }
