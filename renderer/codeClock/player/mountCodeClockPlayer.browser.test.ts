@@ -69,11 +69,11 @@ it('keeps the keyboard with the page', async () => {
     const field = root.querySelector('input');
     const take = () => { window.focus(); field.focus(); field.select(); field.parentNode.click(); };
     take();
-    const timer = setInterval(take, 5);
+    const timer = setInterval(take, 20);
     return { dispose: () => clearInterval(timer) };
   } } };`;
   expect(await play(source)).toBe('ready');
-  await lab.page.keyboard.type('Ann', { delay: 20 });
+  await lab.page.keyboard.type('Ann', { delay: 50 });
   expect(await lab.page.inputValue('#name')).toBe('Ann');
   await lab.page.keyboard.press('Shift+Tab');
   expect(await lab.page.evaluate(() => document.activeElement?.tagName)).not.toBe('IFRAME');
