@@ -7,14 +7,17 @@ const absent = new Set<DesktopWindow>();
 function leaveAbsent(window: DesktopWindow): void {
   absent.add(window);
   window.hide();
-  for (const event of ['show', 'closed'] as const) window.on(event, () => absent.delete(window));
+  const stop = window.on('show', () => {
+    stop();
+    absent.delete(window);
+  });
 }
 
 function showAbsent(): void {
-  const { mainWindow } = windowState;
-  const isMainAbsent = mainWindow !== null && absent.has(mainWindow);
-  for (const window of [...absent]) window.showInactive();
-  if (isMainAbsent) mainWindow.focus();
+  const returning = [...absent].filter(({ isDestroyed }) => !isDestroyed);
+  absent.clear();
+  for (const window of returning) window.showInactive();
+  returning.find((window) => window === windowState.mainWindow)?.focus();
 }
 
 const isAnyInSight = (): boolean =>
