@@ -1,6 +1,6 @@
 /** Left by the first window ever, for all others to find. */
 const MARK_KEY = 'brisquel.storage';
-const MOST_LOADS = 10;
+const MOST_LOADS = 5;
 
 /**
  * The engine gives some `file:` pages that read their storage at once, the more the busier it is, an empty one of their
@@ -16,7 +16,7 @@ export function lacksCommonStorage(): boolean {
     // No window has a storage then.
     return false;
   }
-  // The name outlives the load, and nobody else uses it.
+  // A window that never gets it works all the same. Its name outlives the load, and nobody else uses it.
   const loads = Number(window.name) + 1;
   window.name = String(loads);
   return loads < MOST_LOADS;

@@ -55,10 +55,10 @@ async function openWindow(prepare: (page: Page) => Promise<unknown> = async () =
   return page;
 }
 
-/** What the engine does to some pages: the first time they load they have a storage that nobody else sees. */
-function cutOff(): void {
+/** What the engine does to some pages, as a rule only once: they have a storage that nobody else sees. */
+function cutOff(isForGood: boolean): void {
   const [load] = performance.getEntriesByType('navigation');
-  if (load instanceof PerformanceNavigationTiming && load.type === 'reload') return;
+  if (!isForGood && load instanceof PerformanceNavigationTiming && load.type === 'reload') return;
   const own = new Map<string, string>();
   const getItem = (key: string) => own.get(key) ?? null;
   const setItem = (key: string, text: string) => void own.set(key, text);
@@ -83,9 +83,14 @@ it('speaks from the first moment on, reads one language at a time, and switches 
 it('speaks the chosen language also where the engine has cut a window off from the others', async () => {
   const main = await openWindow();
   await main.evaluate('choose("fr")');
-  const account = await openWindow((page) => page.addInitScript(cutOff));
+  const account = await openWindow((page) => page.addInitScript(cutOff, false));
   const spoken = await account.title();
   await account.evaluate('choose("ja")');
   await main.waitForFunction(() => document.title.endsWith('再試行.'));
   expect(spoken).toBe('Réessayer.');
+});
+
+it('speaks at least the system’s language where a window stays cut off', async () => {
+  const window = await openWindow((page) => page.addInitScript(cutOff, true));
+  expect(await window.title()).toBe('Noch mal.');
 });
