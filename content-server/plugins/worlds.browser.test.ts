@@ -112,16 +112,62 @@ function rimOf(pixels: Buffer): number {
     .filter((pixel) => (pixels[pixel * 4 + 3] ?? 0) > 100).length;
 }
 
+const FRAMES_PER_SECOND = 12;
+
+/** The full minute at which most changes, as often as worlds draw. */
+const MIDNIGHT = Array.from({ length: 18 }, (_, frame) => {
+  const time = new Date(86_400_000 - 600 + (frame * 1000) / FRAMES_PER_SECOND);
+  return time.toISOString().slice(11, -1);
+});
+
+const LINEAR = Array.from({ length: 256 }, (_, value) => (value / 255) ** 2.2);
+
+/** How bright each pixel is on a dark desktop, 0 to 1. */
+function lightsOf(pixels: Buffer): Float32Array {
+  const part = (index: number) => LINEAR[pixels[index] ?? 0] ?? 0;
+  return Float32Array.from({ length: SIZE ** 2 }, (_, pixel) => {
+    const at = pixel * 4;
+    return ((part(at) * 0.21 + part(at + 1) * 0.72 + part(at + 2) * 0.07) * (pixels[at + 3] ?? 0)) / 255;
+  });
+}
+
+/**
+ * Whether this goes up and down three times within a second, by a tenth or more: from there on some people's eyes can't
+ * stand it. Between two bright values nobody is dazzled.
+ */
+function isFlashing(lights: readonly number[]): boolean {
+  const turns: number[] = [];
+  let [low, high, way] = [1, 0, 0];
+  for (const [frame, light] of lights.entries()) {
+    [low, high] = [Math.min(low, light), Math.max(high, light)];
+    const isUp = way <= 0 && light - low >= 0.1 && low < 0.8;
+    if (!isUp && (way < 0 || high - light < 0.1 || light >= 0.8)) continue;
+    [low, high, way] = [light, light, isUp ? 1 : -1];
+    turns.push(frame);
+  }
+  return turns.some((frame, index) => (turns[index + 5] ?? Number.POSITIVE_INFINITY) - frame < FRAMES_PER_SECOND);
+}
+
+/** The share of the picture that flashes. */
+function flashingOf(pictures: readonly Buffer[]): number {
+  const frames = pictures.map(lightsOf);
+  const pixels = Array.from({ length: SIZE ** 2 }, (_, pixel) => frames.map((lights) => lights[pixel] ?? 0));
+  return pixels.filter(isFlashing).length / pixels.length;
+}
+
 test('every world plays through its day without a fault, within its picture, and looks like no other', async () => {
   const looks = new Map<string, string>();
   const cutOff: string[] = [];
+  const flashing: string[] = [];
   for (const world of worlds) {
-    const times = ['10:08:36', ...QUARTERS, '10:09:00.300', '23:59:59.900', '00:00:00.600'];
+    const times = ['10:08:36', ...QUARTERS, ...MIDNIGHT];
     const pictures = await play(world.plugin, world.params, times);
     const [first] = pictures;
     // Ground and wires may reach the rim all the time; what comes there with the hands is cut off.
     const rims = pictures.slice(0, 1 + QUARTERS.length).map(rimOf);
     if (Math.max(...rims) - Math.min(...rims) > 2) cutOff.push(`${world.id} ${world.title.en}: ${rims}`);
+    const share = flashingOf(pictures.slice(-MIDNIGHT.length));
+    if (share > 0.1) flashing.push(`${world.id} ${world.title.en}: ${share.toFixed(2)}`);
     expect(
       first?.some((value) => value > 0),
       `${world.title.en} draws something`,
@@ -135,6 +181,7 @@ test('every world plays through its day without a fault, within its picture, and
   }
   expect(complaints).toEqual([]);
   expect(cutOff).toEqual([]);
+  expect(flashing).toEqual([]);
 });
 
 test.each([

@@ -39,10 +39,10 @@ function drawSock(ctx: Ctx, colour: string): void {
   fill(ctx, box(-15, -26, 30, 7), '#ffffff');
 }
 
-/** Near the full minute it spins: three turns more, which end where the slow ones would. */
+/** Near the full minute it spins: one turn more, which ends where the slow ones would. Faster, the socks would flash by. */
 function drawWash(scene: Scene, ctx: Ctx): void {
   const { stage, now, beat } = scene;
-  const spin = (cycle(now, 4) + between(beat, -2, 2.6) * 3) * Math.PI * 2;
+  const spin = (cycle(now, 4) + between(beat, -2, 2.6)) * Math.PI * 2;
   const tilt = swing(now, 2) * (0.12 + swell(beat, -2, 2.6) * 0.16);
   fill(ctx, drum, '#dff3fa');
   const back = shape('M-160 -10C-110 -40 -60 14 0 -8C60 -32 110 18 160 -8V160H-160Z');
@@ -119,7 +119,7 @@ export const washer: Machine = (scene) => {
   const { ctx, stage, now, beat, housing } = scene;
   const shake = swell(beat, -2, 2.4);
   ctx.save();
-  ctx.translate(Math.sin(beat * 47) * shake * 2.4, Math.sin(beat * 61) * shake);
+  ctx.translate(Math.sin(beat * 15) * shake * 2.4, Math.sin(beat * 17) * shake);
   housing('body', drawBody, (still) => {
     shine(still, 240, MIDDLE, 230, '#d8f6ff', 1);
     shine(still, 240, 88, 200, '#d0f4ff', 0.6);

@@ -74,11 +74,28 @@ function tramsAt(now: Moment, beat: number): readonly Tram[] {
 /** 1 while the doors are open. */
 const openAt = (beat: number): number => (beat < 0 ? 1 - between(beat, -1.5, -0.5) : between(beat, 1.3, 2.1));
 
-function drawTram(p: Pixels, now: Moment, { number, x: way }: Tram, open: number): void {
+function drawPantograph(p: Pixels): void {
   p.box(30, 6, 20, 1, '#39445c');
   p.box(34, 4, 12, 2, '#39445c');
   p.box(36, 7, 2, 5, '#39445c');
   p.box(43, 7, 2, 5, '#39445c');
+}
+
+/** Panes and faces that rush past would flash all over the picture: at speed they run into bands. */
+const isRushing = (beat: number): boolean => beat > 0.1 && beat < 1;
+
+function drawRush(p: Pixels): void {
+  drawPantograph(p);
+  p.box(4, 12, 72, 3, '#e8ddc0');
+  p.box(2, 15, 76, 51, '#2fa36b');
+  p.box(2, 40, 76, 15, '#7cc4b4');
+  p.box(2, 57, 76, 3, '#f6efd9');
+  p.box(2, 66, 76, 4, '#39445c');
+  p.box(10, 68, 60, 7, '#22283a');
+}
+
+function drawTram(p: Pixels, now: Moment, { number, x: way }: Tram, open: number): void {
+  drawPantograph(p);
   p.box(7, 12, 66, 3, '#e8ddc0');
   p.box(4, 15, 72, 51, '#2fa36b');
   p.box(4, 15, 72, 1, '#7fe0a8');
@@ -130,7 +147,9 @@ export const tram: Scene = {
     p.box(0, 76, 80, 2, '#8f9ab0');
   },
   live(p, now, beat) {
-    for (const each of tramsAt(now, beat)) p.shifted(each.x, 0, () => drawTram(p, now, each, openAt(beat)));
+    for (const each of tramsAt(now, beat)) {
+      p.shifted(each.x, 0, () => (isRushing(beat) ? drawRush(p) : drawTram(p, now, each, openAt(beat))));
+    }
   },
   lamps: [
     [15, 47, 20],
@@ -141,6 +160,11 @@ export const tram: Scene = {
   lit(p, now, beat, dark) {
     for (const { x, digits } of tramsAt(now, beat)) {
       p.shifted(x, 0, () => {
+        if (isRushing(beat)) {
+          p.box(2, 17, 76, 21, '#1b1a2e');
+          p.box(2, 21, 76, 13, '#4a3436');
+          return;
+        }
         p.box(11, 17, 58, 21, '#1b1a2e');
         writeDigits(p, digits, 17, 19, '#ffb53d');
         writeColon(p, now, 17, 19, '#ffb53d');

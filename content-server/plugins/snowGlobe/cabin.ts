@@ -16,7 +16,7 @@ export const cabin: Vessel = {
   glass: globe,
   shine: 'M104 150C114 100 146 66 186 50M98 190V178',
   time: { y: 448, size: 112, colour: '#fff0c9' },
-  tip: (beat) => Math.sin(beat * 13) * 0.075 * shaken(beat),
+  tip: (beat) => Math.sin(beat * 7) * 0.08 * shaken(beat),
   sky(ctx, light) {
     fill(
       ctx,
