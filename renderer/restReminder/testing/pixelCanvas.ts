@@ -8,11 +8,14 @@ const keyOf = (x: number, y: number): number => (y + MARGIN) * ROW + x + MARGIN;
 /** A canvas for tests without a browser: it knows filled rectangles, and remembers the colour of each pixel. */
 export class PixelCanvas {
   fillStyle = '';
+  globalAlpha = 1;
   private readonly pixels = new Map<number, string>();
 
   readonly context = this as unknown as CanvasRenderingContext2D;
 
+  /** What is more clear than solid leaves the pixels as they are. */
   fillRect(left: number, top: number, width: number, height: number): void {
+    if (this.globalAlpha < 0.5) return;
     for (let y = top; y < top + height; y += 1) {
       for (let x = left; x < left + width; x += 1) this.pixels.set(keyOf(x, y), this.fillStyle);
     }

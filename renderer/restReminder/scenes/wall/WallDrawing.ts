@@ -1,6 +1,7 @@
 import { drawSign } from '../../art/drawSign';
 import { drawSprite } from '../../art/drawSprite';
 import { pixelRect } from '../pixelRect';
+import { solidityOf } from './bricks';
 import { drawBrick } from './drawBrick';
 import { drawCracks } from './wallCracks';
 import { drawCart, drawLadder, drawProps } from './wallProps';
@@ -27,9 +28,11 @@ export const WallDrawing = {
     const { state, phase, elapsed } = concept;
     for (const brick of state.bricks) {
       if (!brick.placed) continue;
+      ctx.globalAlpha = solidityOf(brick);
       // The clock begins again with each phase: a brick would hop in the middle of the rest.
       drawBrick(ctx, brick, state.sealed, phase === 'cover' ? elapsed - brick.born : undefined);
     }
+    ctx.globalAlpha = 1;
     drawCracks(ctx, state);
     drawProps(ctx, concept);
     state.debris.render(ctx);

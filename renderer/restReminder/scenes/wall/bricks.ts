@@ -21,6 +21,12 @@ export interface Brick extends Rectangle {
   born: number;
 }
 
+/**
+ * How much of a brick is left to see, 1 to 0. Dark bricks that rain past a bright desktop would flash all over the
+ * display, faster than some people's eyes can stand: each is gone before it reaches the hole below.
+ */
+export const solidityOf = ({ drop }: Brick): number => Math.max(0, 1 - drop / COURSE_HEIGHT);
+
 export interface BrickGroup {
   readonly row: number;
   /** The way in which the course is laid. */

@@ -43,6 +43,29 @@ describe('the wall', () => {
     expect(wall.canvas.placesOf(Palette.GEM)).not.toEqual([]);
   });
 
+  it('falls without flashing: no place goes dark again and again while bricks rain past', () => {
+    const wall = stageWall();
+    wall.cover();
+    wall.director.finish(false);
+    const places = Array.from({ length: 24 * 15 }, (_, index) => ({
+      x: (index % 24) * 8 + 4,
+      y: Math.floor(index / 24) * 8 + 4,
+    }));
+    const shown = places.map(() => ({ isDark: true, times: 0 }));
+    for (let frame = 0; frame < 150; frame += 1) {
+      wall.director.advance(1 / 30);
+      wall.director.render();
+      for (const [index, { x, y }] of places.entries()) {
+        const place = shown[index];
+        const isDark = wall.canvas.at(x, y) !== undefined;
+        if (!place || place.isDark === isDark) continue;
+        place.isDark = isDark;
+        if (isDark) place.times += 1;
+      }
+    }
+    expect(shown.filter(({ times }) => times > 2).length).toBeLessThan(places.length * 0.03);
+  });
+
   it.each([0.5, 4, 9, 12])('is gone 0.7 s after a skip at second %f, without a gem', (second) => {
     const wall = stageWall();
     wall.director.work(10);

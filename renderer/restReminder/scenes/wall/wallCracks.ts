@@ -1,5 +1,5 @@
 import { pixelRect } from '../pixelRect';
-import { tiles } from './bricks';
+import { solidityOf, tiles } from './bricks';
 import { STRIKE } from './WallMasonry';
 import type { WallState } from './wallState';
 
@@ -74,6 +74,8 @@ export function drawCracks(ctx: CanvasRenderingContext2D, { crack, fill, bricks 
   for (const { x, y, width, step, color, brick } of joined) {
     const tile = bricks[brick];
     if (step >= REACH * crack || !tile?.placed) continue;
+    ctx.globalAlpha = solidityOf(tile);
     pixelRect(ctx, color, x + Math.round(tile.dx), y + Math.round(tile.drop), width, 1);
   }
+  ctx.globalAlpha = 1;
 }
