@@ -36,7 +36,7 @@ function eachWindow(
   }
 }
 
-/** The windows that differ between the old minute and the new one. */
+/** The windows of the numerals that change. */
 function switchesOf(building: Building, now: Moment): Switch[] {
   const changes = building.numerals.map((_, index) => changeOf(now, index));
   const next = chance(7);
@@ -45,11 +45,12 @@ function switchesOf(building: Building, now: Moment): Switch[] {
     const order = next();
     const change = changes[numeral];
     if (!change) return;
-    const isOn = isBlockLit(change.fresh, column, row);
-    if (isOn === isBlockLit(change.old, column, row)) return;
-    // Lamps go out before anybody comes by: new hours beside old minutes would tell a wrong time.
+    const [wasOn, isOn] = [isBlockLit(change.old, column, row), isBlockLit(change.fresh, column, row)];
+    if (!wasOn && !isOn) return;
+    // The old numerals go out before anybody comes by: new hours beside old minutes would tell a wrong time.
     const visit = building.visit(x, y, order);
-    switches.push({ x, y, at: isOn ? visit : Math.min(visit, 0.08 + order * 0.16), isOn });
+    const out = wasOn ? Math.min(visit, 0.08 + order * 0.16) : 0;
+    switches.push({ x, y, at: isOn ? visit : out, isOn, out });
   });
   return switches;
 }
@@ -84,7 +85,7 @@ function paintGleam(ctx: Ctx, building: Building, { dark }: Sunlight, powerOf: P
 function paintLit(ctx: Ctx, building: Building, light: Sunlight, changes: readonly Change[]): void {
   const powerOf: Power = (numeral, column, row) => {
     const change = changes[numeral];
-    return change && isBlockLit(change.old, column, row) && isBlockLit(change.fresh, column, row) ? 1 : 0;
+    return change && change.old === change.fresh && isBlockLit(change.fresh, column, row) ? 1 : 0;
   };
   paintGleam(ctx, building, light, powerOf);
   eachWindow(building, (numeral, column, row, x, y) => {
@@ -108,9 +109,9 @@ function paintWalls(ctx: Ctx, building: Building, light: Sunlight): void {
 function paintWindows(ctx: Ctx, building: Building, { stage, now, beat, light, hour, switches }: Scene): void {
   const changes = now.digits.map((digit, index) => changeOf(now, index) ?? { old: digit, fresh: digit });
   const powers = new Map(
-    switches.map(({ x, y, at: time, isOn }) => {
-      const power = between(beat, time - 0.04, time + 0.05);
-      return [`${x} ${y}`, isOn ? power : 1 - power];
+    switches.map(({ x, y, at: time, isOn, out }) => {
+      const passed = (moment: number) => between(beat, moment - 0.04, moment + 0.05);
+      return [`${x} ${y}`, Math.max(isOn ? passed(time) : 0, out > 0 ? 1 - passed(out) : 0)];
     }),
   );
   const [stepX, stepY] = building.step;

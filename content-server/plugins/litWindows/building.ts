@@ -12,6 +12,8 @@ export interface Switch {
   /** Seconds after the full minute. */
   readonly at: number;
   readonly isOn: boolean;
+  /** When the old numeral leaves it dark; 0 if it was. */
+  readonly out: number;
 }
 
 export interface Scene {
