@@ -183,7 +183,6 @@ function vase(pen: Pen) {
   pen.fillStyle = inks(0, 1);
   pen.fillRect(-0.2, 0.4, 0.4, 0.024);
   pen.fillRect(-0.2, 0.468, 0.4, 0.012);
-  pen.fillRect(-0.2, 0.826, 0.4, 0.05);
   for (const [y, offset] of [
     [0.545, 0],
     [0.8, 1],

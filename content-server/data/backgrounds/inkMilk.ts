@@ -49,7 +49,7 @@ vec3 picture(vec2 at) {
     // Rings where it went in, and before that the drop itself, on its way down.
     float since = age * 240.0;
     float away = abs(at.x - x);
-    lift += 0.007 * exp(-since * 0.5) * cos(away * 90.0 - since * 9.0) * exp(-away * 7.0) * step(away, since * 0.25);
+    lift += 0.007 * exp(-since * 0.5) * cos(away * 90.0 - since * 9.0) * exp(-away * 7.0) * smoothstep(0.0, 0.07, since * 0.25 - away);
     float fall = (1.0 - age) * 240.0;
     if (fall < 1.2) {
       vec2 bead = at - vec2(x, LEVEL + fall * fall * 0.5 + 0.01);
