@@ -1,4 +1,4 @@
-import { pictureTime, pixelRatio } from './shader';
+import { pictureTime, pixelRatio, viewOf } from './shader';
 import { numberOf, rgb, type Values } from './values';
 
 /**
@@ -7,27 +7,33 @@ import { numberOf, rgb, type Values } from './values';
  */
 export interface Paper {
   readonly width: number;
+  /** In pixels, as `width`. */
   readonly height: number;
   readonly half: number;
+  /** The display's upper edge: 0, or less where it is too narrow for the subject and shows more above the picture. */
+  readonly top: number;
 }
 
 export type Pen = CanvasRenderingContext2D;
 
 /** Paints what stands still and answers with what draws one moment, in seconds at the speed that was chosen. */
-type Painter = (paper: Paper, values: Values) => (pen: Pen, time: number) => void;
+export type Painter = (paper: Paper, values: Values) => (pen: Pen, time: number) => void;
 
 /** Where the motion starts: a picture that is told to stand still stays at its best moment. */
 const FIRST_MOMENT = 40;
 
-/** The plugin that shows a picture painted with layers and sprites. */
-export function canvasPlugin(id: string, name: string, paint: Painter) {
+/**
+ * The plugin that shows a picture painted with layers and sprites. `reach` is how far its subject goes to either side of
+ * the middle; who gives it paints up to the paper's `top`.
+ */
+export function canvasPlugin(id: string, name: string, paint: Painter, reach = 0) {
   return {
     apiVersion: 1,
-    animation: { id, name, mount: (root: HTMLElement, values: Values) => mount(root, values, paint) },
+    animation: { id, name, mount: (root: HTMLElement, values: Values) => mount(root, values, paint, reach) },
   };
 }
 
-function mount(root: HTMLElement, values: Values, paint: Painter) {
+function mount(root: HTMLElement, values: Values, paint: Painter, reach: number) {
   const canvas = document.createElement('canvas');
   canvas.style.cssText = 'display:block;width:100%;height:100%';
   root.append(canvas);
@@ -36,10 +42,11 @@ function mount(root: HTMLElement, values: Values, paint: Painter) {
   const speed = numberOf(values, 'speed', 1);
   let draw: ReturnType<Painter> = () => {};
   let drawnAt: number | null = null;
+  let tall = 1;
 
   const show = (now: number) => {
     drawnAt = now;
-    measure(pen);
+    measure(pen, tall);
     pen.globalAlpha = 1;
     draw(pen, FIRST_MOMENT + (pictureTime(now) - FIRST_MOMENT) * speed);
   };
@@ -53,7 +60,9 @@ function mount(root: HTMLElement, values: Values, paint: Painter) {
       const ratio = pixelRatio(values, width, height, 1_600_000);
       canvas.width = Math.max(1, Math.round(width * ratio));
       canvas.height = Math.max(1, Math.round(height * ratio));
-      draw = paint({ width: canvas.width, height: canvas.height, half: canvas.width / canvas.height / 2 }, values);
+      const { width: wide, height: high } = canvas;
+      tall = viewOf(wide, high, [-reach, reach]).height;
+      draw = paint({ width: wide, height: tall, half: wide / tall / 2, top: 1 - high / tall }, values);
       // A new size empties the canvas, and the next frame may come too late to hide that.
       if (drawnAt !== null) show(drawnAt);
     },
@@ -64,10 +73,9 @@ function mount(root: HTMLElement, values: Values, paint: Painter) {
   };
 }
 
-/** Makes the pen measure as `Paper` does. */
-export function measure(pen: Pen): void {
-  const { width, height } = pen.canvas;
-  pen.setTransform(height, 0, 0, height, width / 2, 0);
+/** Makes the pen measure as `Paper` does; the picture stands at the canvas's lower edge. */
+export function measure(pen: Pen, height = pen.canvas.height): void {
+  pen.setTransform(height, 0, 0, height, pen.canvas.width / 2, pen.canvas.height - height);
 }
 
 /** A canvas of so many pixels; `blur` is in pixels, too, and one over the whole costs far less than one a shape. */
@@ -84,17 +92,17 @@ export function canvasOf(width: number, height: number, paint: (pen: Pen) => voi
   });
 }
 
-/** A sheet as large as the picture. `blur` is in heights, too. */
-export function sheet({ width, height }: Paper, paint: (pen: Pen) => void, blur = 0): HTMLCanvasElement {
+/** A sheet as large as the display. `blur` is in heights, too. */
+export function sheet({ width, height, top }: Paper, paint: (pen: Pen) => void, blur = 0): HTMLCanvasElement {
   const start = (pen: Pen) => {
-    measure(pen);
+    measure(pen, height);
     paint(pen);
   };
-  return canvasOf(width, height, start, blur * height);
+  return canvasOf(width, Math.round(height * (1 - top)), start, blur * height);
 }
 
-export function lay(pen: Pen, { half }: Paper, layer: HTMLCanvasElement, x = 0, y = 0): void {
-  pen.drawImage(layer, x - half, y, half * 2, 1);
+export function lay(pen: Pen, { half, top }: Paper, layer: HTMLCanvasElement, x = 0, y = 0): void {
+  pen.drawImage(layer, x - half, y + top, half * 2, 1 - top);
 }
 
 /** A small square picture that is drawn many times; its edge runs from -1 to 1. `edge` and `blur` are in heights. */
@@ -154,7 +162,7 @@ export function shape(pen: Pen, points: readonly (readonly [number, number])[]):
 }
 
 /** The tooth of the paper. Without it large soft areas look like plastic, and show bands. */
-export function grain(pen: Pen, { half, height }: Paper, strength = 0.05): void {
+export function grain(pen: Pen, { half, height, top }: Paper, strength = 0.05): void {
   const tile = document.createElement('canvas');
   tile.width = tile.height = 160;
   const context = tile.getContext('2d');
@@ -173,7 +181,7 @@ export function grain(pen: Pen, { half, height }: Paper, strength = 0.05): void 
   if (!pattern) return;
   pattern.setTransform(new DOMMatrix().scale(1 / height));
   pen.fillStyle = pattern;
-  pen.fillRect(-half, 0, half * 2, 1);
+  pen.fillRect(-half, top, half * 2, 1 - top);
 }
 
 /** The same run of numbers from 0 to 1 for the same seed, so that a picture looks the same everywhere. */

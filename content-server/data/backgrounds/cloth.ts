@@ -1,4 +1,4 @@
-import { shaderPlugin } from './shader';
+import { type Subject, shaderPlugin } from './shader';
 import type { Values } from './values';
 
 /** What belongs to a cloth besides its folds. */
@@ -12,6 +12,7 @@ interface Cloth {
   readonly folds: number;
   readonly textures?: (values: Values) => Readonly<Record<string, TexImageSource>>;
   readonly maxPixelCount: number;
+  readonly subject?: Subject;
 }
 
 /** Heavy cloth, lit from one side, that never quite settles. */
@@ -40,12 +41,12 @@ vec3 picture(vec2 at) {
   return upon(color, at, seconds) + grain * 0.13 * (hash(gl_FragCoord.xy) - 0.5);
 }`;
 
-export function clothPlugin(id: string, name: string, { code, folds, textures, maxPixelCount }: Cloth) {
+export function clothPlugin(id: string, name: string, { code, folds, textures, ...picture }: Cloth) {
   return shaderPlugin(id, name, {
     code: `const float folds = ${folds.toFixed(2)};${code}${cloth}`,
     numbers: { place: 0, speed: 1, fold: 1, sheen: 0.5, grain: 0.3 },
     colors: { palette: ['#2b1055', '#7597de', '#ff9a76', '#ffe3c0'] },
     ...(textures && { textures }),
-    maxPixelCount,
+    ...picture,
   });
 }

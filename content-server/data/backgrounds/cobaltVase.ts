@@ -224,5 +224,6 @@ function bouquet(pen: Pen) {
 /** Porcelain and peonies, on the second day. */
 export default halftonePlugin('cobalt-vase', 'Cobalt vase', {
   code,
+  subject: [-0.42, 0.48],
   textures: (values) => ({ room: plate(values, still), bouquet: plate(values, bouquet), fish: stamp(fish) }),
 });

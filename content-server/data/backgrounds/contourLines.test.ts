@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { type Land, linesAt, measureLand } from './contourLines';
 
-const paper = { width: 160, height: 100, half: 0.8 };
+const paper = { width: 160, height: 100, half: 0.8, top: 0 };
 const hill = (x: number, y: number, left: number): number => 0.3 - Math.hypot(x - left, y - 0.5);
 
 /** How much of the paper lies above 0, counted in small squares. */

@@ -1,5 +1,5 @@
 import { canvasOf, measure, type Pen } from './canvasPicture';
-import { linesFor, shaderPlugin } from './shader';
+import { linesFor, type Subject, shaderPlugin } from './shader';
 import type { Values } from './values';
 
 /** Two inks printed as dots on paper; the second pass never meets the first quite, and wanders. */
@@ -20,9 +20,9 @@ vec3 picture(vec2 at) {
   return color * (1.0 + 0.05 * (noise(gl_FragCoord.xy * 0.7) - 0.5));
 }`;
 
-/** From a place of the paper, which is measured from the top, to one of a picture made by `plate`. */
+/** From a place of the paper, which is measured from the top, to one of a picture made by `plate`; past its top goes on what is there. */
 const tools = `
-vec2 onPlate(vec2 at) { return vec2(at.x / 2.4 + 0.5, 1.0 - at.y); }
+vec2 onPlate(vec2 at) { return vec2(at.x / 2.4 + 0.5, 1.0 - max(at.y, 0.0)); }
 vec2 over(vec2 below, vec4 sheet) { return below * (1.0 - sheet.a) + sheet.rg; }
 vec4 cut(sampler2D sheet, vec2 inside, float tall) {
   return min(inside.x, inside.y) < 0.0 || max(inside.x, inside.y) > 1.0 ? vec4(0) : sheetAt(sheet, vec2(inside.x, 1.0 - inside.y), tall);
@@ -53,15 +53,17 @@ interface Scene {
   /** GLSL that defines `vec2 inks(vec2 at, float t)`: the inks at a place of the paper, `t` in seconds. */
   readonly code: string;
   readonly textures: (values: Values) => Readonly<Record<string, TexImageSource>>;
+  readonly subject: Subject;
 }
 
 /** The plugin that prints a scene. */
-export function halftonePlugin(id: string, name: string, { code, textures }: Scene) {
+export function halftonePlugin(id: string, name: string, { code, textures, subject }: Scene) {
   return shaderPlugin(id, name, {
     code: tools + code + print,
     numbers: { speed: 1, dotSize: 1 },
     colors: { colors: ['#f4ecdc', '#ff5b1f', '#2a3fb8'] },
     textures,
+    subject,
     maxPixelCount: 2_500_000,
   });
 }

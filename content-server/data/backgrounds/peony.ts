@@ -77,4 +77,4 @@ vec3 upon(vec3 color, vec2 at, float t) {
   return color;
 }`;
 
-export default clothPlugin('peony', 'Peony', { code, folds: 0.9, maxPixelCount: 1_000_000 });
+export default clothPlugin('peony', 'Peony', { code, folds: 0.9, maxPixelCount: 1_000_000, subject: [-0.4, 0.62] });

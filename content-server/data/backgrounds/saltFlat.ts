@@ -9,6 +9,7 @@ import {
   grain,
   lay,
   mixed,
+  type Painter,
   type Paper,
   type Pen,
   shape,
@@ -32,9 +33,8 @@ const LANTERN = 0.07;
 /** Seconds from one visit of the fox to the next. */
 const VISIT = 280;
 
-/** After the rain a little water has stayed on the salt, and the moon lies in it. A fox knows. */
-export default canvasPlugin('salt-flat', 'Salt flat', (paper, values) => {
-  const { half } = paper;
+const paintSaltFlat: Painter = (paper, values) => {
+  const { half, top } = paper;
   const [night = '#0d1730', haze = '#41598a', salt = '#c9d6ea', shade = '#4b5f8c', moon = '#eef4ff'] = colorsOf(
     values,
     'colors',
@@ -43,8 +43,9 @@ export default canvasPlugin('salt-flat', 'Salt flat', (paper, values) => {
   const ripple = numberOf(values, 'ripple', 0.7);
 
   const still = sheet(paper, (pen) => {
+    wash(pen, paper, [night, night], top, 0);
     wash(pen, paper, [night, mixed(night, haze, 0.45), haze], 0, HORIZON);
-    stars(pen, moon);
+    stars(pen, paper, moon);
     glow(pen, MOON.x, MOON.y, 0.62, mixed(haze, moon, 0.55), 0.5);
     pen.fillStyle = moon;
     disc(pen, MOON.x, MOON.y, MOON.radius);
@@ -114,12 +115,15 @@ export default canvasPlugin('salt-flat', 'Salt flat', (paper, values) => {
     );
     pen.restore();
   };
-});
+};
 
-function stars(pen: Pen, color: string) {
+/** After the rain a little water has stayed on the salt, and the moon lies in it. A fox knows. */
+export default canvasPlugin('salt-flat', 'Salt flat', paintSaltFlat, 0.58);
+
+function stars(pen: Pen, { top }: Paper, color: string) {
   const next = chance(41);
-  for (let index = 0; index < 260; index++) {
-    const [x, y, bright] = [(next() - 0.5) * 4, next() ** 1.4 * (HORIZON - 0.06), next()];
+  for (let index = 0; index < 260 * (1 - top); index++) {
+    const [x, y, bright] = [(next() - 0.5) * 4, top + next() ** 1.4 * (HORIZON - 0.06 - top), next()];
     // Around the moon one sees none.
     if (Math.hypot(x - MOON.x, y - MOON.y) < 0.2) continue;
     pen.fillStyle = faded(color, 0.1 + 0.6 * bright ** 3);

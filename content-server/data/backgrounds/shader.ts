@@ -12,7 +12,11 @@ interface ShaderPicture {
   readonly textures?: (values: Values) => Readonly<Record<string, TexImageSource>>;
   /** Soft pictures look the same with fewer pixels. */
   readonly maxPixelCount: number;
+  readonly subject?: Subject;
 }
+
+/** From where to where a picture must be seen on every display, in heights from its middle. */
+export type Subject = readonly [left: number, right: number];
 
 interface Instance {
   readonly resize: (width: number, height: number) => void;
@@ -22,6 +26,7 @@ interface Instance {
 const prelude = `#version 300 es
 precision highp float;
 uniform vec2 size;
+uniform float centre;
 uniform float time;
 out vec4 paint;
 
@@ -52,10 +57,13 @@ vec4 sheetAt(sampler2D sheet, vec2 inside, float tall) {
 vec3 lay(vec3 color, vec4 sheet) { return color * (1.0 - sheet.a) + sheet.rgb; }
 `;
 
-/** `at` runs from 0 to 1 upwards and by the same measure to the right, its middle at 0. The dither hides banding. */
+/**
+ * `at` runs from 0 to 1 upwards and by the same measure to the right, its middle at 0; past 1 on displays too narrow for
+ * the subject. The dither hides banding.
+ */
 const epilogue = `
 void main() {
-  vec2 at = vec2((gl_FragCoord.x - 0.5 * size.x) / size.y, gl_FragCoord.y / size.y);
+  vec2 at = vec2((gl_FragCoord.x - 0.5 * size.x) / size.y + centre, gl_FragCoord.y / size.y);
   vec3 color = picture(at);
   paint = vec4(color + (hash(gl_FragCoord.xy + fract(time) * 61.0) - 0.5) / 160.0, 1.0);
 }`;
@@ -105,6 +113,7 @@ function play(gl: WebGL2RenderingContext, canvas: HTMLCanvasElement, values: Val
   gl.vertexAttribPointer(0, 2, gl.FLOAT, false, 0, 0);
   setUniforms(gl, program, values, picture);
   const size = gl.getUniformLocation(program, 'size');
+  const centre = gl.getUniformLocation(program, 'centre');
   const time = gl.getUniformLocation(program, 'time');
 
   let drawnAt: number | null = null;
@@ -123,7 +132,9 @@ function play(gl: WebGL2RenderingContext, canvas: HTMLCanvasElement, values: Val
       canvas.width = Math.max(1, Math.round(width * ratio));
       canvas.height = Math.max(1, Math.round(height * ratio));
       gl.viewport(0, 0, canvas.width, canvas.height);
-      gl.uniform2f(size, canvas.width, canvas.height);
+      const view = viewOf(canvas.width, canvas.height, picture.subject);
+      gl.uniform2f(size, canvas.width, view.height);
+      gl.uniform1f(centre, view.centre);
       // A new size empties the canvas, and the next frame may come too late to hide that.
       if (drawnAt !== null) draw(drawnAt);
     },
@@ -150,6 +161,16 @@ function setUniforms(gl: WebGL2RenderingContext, program: WebGLProgram, values: 
     const list = fallback.map((_, index) => given[index % given.length] ?? '#000000');
     gl.uniform3fv(gl.getUniformLocation(program, name), list.flatMap(rgb));
   }
+}
+
+/**
+ * How a display shows a picture: how many pixels its height is, and what stands in the middle from left to right. A
+ * narrow one moves aside for the subject; where that isn't enough it shows all smaller, with more room above.
+ */
+export function viewOf(width: number, height: number, [left, right]: Subject = [0, 0]) {
+  const fitting = right > left ? Math.min(height, width / (right - left)) : height;
+  const half = width / fitting / 2;
+  return { height: fitting, centre: Math.max(right - half, Math.min(left + half, 0)) };
 }
 
 /** Pixels of the canvas for each of the page: within what the host allows and what the picture can use. */

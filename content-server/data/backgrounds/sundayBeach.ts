@@ -164,6 +164,7 @@ function newspaper(pen: Pen) {
 /** A Sunday: the sea, the sun, and somebody who gets as far as page four. */
 export default halftonePlugin('sunday-beach', 'Sunday at the beach', {
   code,
+  subject: [-0.42, 0.83],
   textures: (values) => ({
     beach: plate(values, still),
     reader: plate(values, (pen) => {
