@@ -9,6 +9,8 @@ const DIGIT_ROWS = [
   [10, 4],
   [14, 3],
 ] as const;
+/** The order in which the pixels of a tile give way, so that each share of them lies evenly spread. */
+const TILE = [0, 8, 2, 10, 12, 4, 14, 6, 3, 11, 1, 9, 15, 7, 13, 5] as const;
 const EDGE_COLOUR = [30, 21, 50] as const;
 
 /** A small picture made of whole pixels. */
@@ -106,6 +108,17 @@ export class Pixels {
     this.ctx.globalCompositeOperation = 'destination-over';
     this.ctx.drawImage(picture, 0, 0);
     this.ctx.globalCompositeOperation = 'source-over';
+  }
+
+  /** Lets a share of the pixels, 0 to 1, give way to those of another picture. */
+  dissolve(picture: HTMLCanvasElement, share: number): void {
+    const holes = new Pixels(4);
+    for (const [place, order] of TILE.entries())
+      if (order < share * TILE.length) holes.box(place % 4, Math.floor(place / 4), 1, 1, '#000000');
+    this.ctx.globalCompositeOperation = 'destination-out';
+    this.ctx.fillStyle = this.ctx.createPattern(holes.canvas, 'repeat') ?? 'transparent';
+    this.ctx.fillRect(0, 0, this.edge, this.edge);
+    this.behind(picture);
   }
 
   /** Puts everything under a light: a picture of what it makes of white. */
