@@ -52,8 +52,9 @@ export const egg: Thing = {
     ctx.globalAlpha = 1 - share ** 3;
     for (const side of [-1, 1]) {
       ctx.save();
-      ctx.translate(240 + side * share * 90, 300 + share ** 2 * 60);
+      ctx.translate(240 + side * share * 70, 300 + share ** 2 * 60);
       ctx.rotate(side * share * 0.6);
+      ctx.scale(1 - share * 0.45, 1 - share * 0.45);
       ctx.translate(-240, -300);
       ctx.clip(side < 0 ? LEFT_SHELL : RIGHT_SHELL);
       leaf();

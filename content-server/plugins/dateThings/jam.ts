@@ -67,11 +67,11 @@ export const jam: Thing = {
   // The old label comes off at its upper corner.
   leave(ctx, share, leaf) {
     ctx.globalAlpha = 1 - share ** 6;
-    at(ctx, 368 + share * 30, 184 + share ** 2 * 330, () => {
-      ctx.rotate(share * 0.9);
+    const paint = () => {
       ctx.translate(-368, -184);
       leaf();
-    });
+    };
+    at(ctx, 368, 184 + share ** 2 * 170, paint, share * 0.9, 1 - share * 0.7);
   },
   live(view) {
     const { ctx } = view.stage;

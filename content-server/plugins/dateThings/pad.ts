@@ -36,7 +36,11 @@ export const pad: Thing = {
   leaf: box(66, 178, 348, 276, 8),
   leave(ctx, share, leaf) {
     ctx.globalAlpha = 1 - share ** 6;
-    at(ctx, share * 20, share ** 2 * 330, leaf, share * 0.22);
+    const paint = () => {
+      ctx.translate(-240, -316);
+      leaf();
+    };
+    at(ctx, 240 + share * 20, 316 + share ** 2 * 90, paint, share * 0.5, 1 - share * 0.8);
   },
   live(view) {
     const { stage, now, beat } = view;
