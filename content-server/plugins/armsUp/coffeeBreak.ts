@@ -48,22 +48,26 @@ export function coffeeBreak(stage: Stage, now: Moment, { since, isHot }: Break):
   const { ctx } = stage;
   const skin = mix('#f59bb6', '#c27a93', daylightAt(lightHour(now.time)).dark);
   const up = between(since, 0, HERE) - between(since, FULL + 0.9, BREAK);
+  const grown = Math.min(1, up * 2.5);
   const sip = during(since, SIPS, FULL + 0.1, 0.3);
   const [x, y] = [232 - sip * 2, 384 - up * 120 - sip * 20];
   // It comes up from among the others, below her chin.
   const arm = new Path2D(`M168 372C150 340 ${x - 86} ${y + 44} ${x - 34} ${y + 8}`);
-  if (up > 0.1) rod(ctx, arm, skin, 25, { shine: 0.3, shadow: 0.25 });
+  rod(ctx, arm, skin, 25 * grown, { shine: 0.3, shadow: 0.25 });
   at(
     ctx,
     x,
     y,
     () => stage.part(isHot ? 'mug' : 'cocktail', '', 80, isHot ? drawMug : drawCocktail),
     sip * 0.22,
-    up,
-    up,
+    grown,
   );
-  if (up > 0.1)
-    line(ctx, new Path2D(`M${x - 38} ${y + 14}C${x - 26} ${y + 26} ${x - 4} ${y + 24} ${x + 8} ${y + 14}`), skin, 17);
+  line(
+    ctx,
+    new Path2D(`M${x - 38} ${y + 14}C${x - 26} ${y + 26} ${x - 4} ${y + 24} ${x + 8} ${y + 14}`),
+    skin,
+    17 * grown,
+  );
   if (!isHot || sip > 0 || up < 1) return;
   for (const phase of [0, 0.5]) {
     const rise = (since * 0.8 + phase) % 1;

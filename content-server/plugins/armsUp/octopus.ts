@@ -1,10 +1,14 @@
 import { beatOf, REST } from '../kit/act';
-import { mix } from '../kit/colour';
+import { clear, darker, mix } from '../kit/colour';
 import { glow } from '../kit/fairyLights';
 import { fill, line, puffy, rod } from '../kit/materials';
 import { at, disc, polygon, shape, together } from '../kit/shapes';
 import { blissfulEyes, breakAt, coffeeBreak } from './coffeeBreak';
 import { CENTRE, type Ctx, eyes, type Performer, placeOf } from './performer';
+
+const SKIN = '#ee6a90';
+/** Around the two arms that work, so that they stand out on a dark desktop too. */
+const EDGE = '#fff4f0';
 
 /** The new minute comes up from the arm that points to it as bubbles. */
 const BUBBLES = [
@@ -25,22 +29,33 @@ function tentacle(ctx: Ctx, long: number, wide: number, colour: string, broadAt:
     const middle = swayAt(share) * wide;
     sides.splice(step, 0, [middle - half, -long * share], [middle + half, -long * share]);
   }
-  puffy(ctx, together(polygon(...sides), disc(0, 0, wide / 2)), colour, wide * 0.4, 0);
+  const outline = together(polygon(...sides), disc(0, 0, wide / 2));
+  // It takes its colour on the way out of the shoulder, and there its edges too.
+  const between = (root: string, end: string) => {
+    const tone = ctx.createLinearGradient(0, -34, 0, -78);
+    tone.addColorStop(0, root);
+    tone.addColorStop(1, end);
+    return tone;
+  };
+  line(ctx, outline, between(clear(EDGE, 0), EDGE), 9);
+  line(ctx, outline, between(clear(SKIN, 0), darker(colour, 0.5)), 3);
+  puffy(ctx, outline, colour, wide * 0.4, 0);
+  fill(ctx, outline, between(SKIN, clear(SKIN, 0)));
 }
 
-const swayAt = (share: number): number => Math.sin(share * Math.PI * 2) * 0.2 * (1 - share * 0.4);
+const swayAt = (share: number): number => Math.sin(share * Math.PI * 2) * 0.05 * (1 - share * 0.4);
 const pointAt = (share: number): number => (1 - share * 0.6) * Math.sqrt(1 - share ** 16);
 /** The short one stays broad, and ends as round as a thumb. */
-const thumbAt = (share: number): number =>
-  (1.1 - share * 0.16) * Math.sqrt(1 - (Math.max(0, share - 0.86) / 0.14) ** 2);
+const thumbAt = (share: number): number => (1 - share * 0.1) * Math.sqrt(1 - (Math.max(0, share - 0.86) / 0.14) ** 2);
 
 export const octopus: Performer = {
   shoulder: 268,
   size: 0.98,
   lamp: [240, 170],
   glow: '#5ff0e0',
-  jump: 14,
+  jump: 8,
   body(ctx) {
+    fill(ctx, disc(CENTRE, 328, 34, 22), darker(SKIN, 0.3));
     for (const [x, turn] of [
       [-72, 0.9],
       [-48, 0.5],
@@ -65,14 +80,14 @@ export const octopus: Performer = {
         turn * 0.35,
       );
     }
-    puffy(ctx, disc(CENTRE, 304, 76, 36), '#ee6a90', 16, 0.2);
+    puffy(ctx, disc(CENTRE, 304, 76, 36), SKIN, 16, 0.2);
   },
-  headSize: 0.67,
+  headSize: 0.61,
   head(ctx) {
     puffy(
       ctx,
       shape('M140 220C130 110 190 66 240 66C290 66 350 110 340 220C338 290 310 336 240 336C170 336 142 290 140 220Z'),
-      '#ee6a90',
+      SKIN,
       26,
       0.35,
     );
@@ -86,19 +101,19 @@ export const octopus: Performer = {
   },
   shade: 'rgba(90,10,60,.8)',
   hour(ctx, long, wide) {
-    tentacle(ctx, long + 14, wide * 1.1, '#7d1a5e', thumbAt);
+    tentacle(ctx, long + 16, wide * 1.16, '#ffa51a', thumbAt);
   },
   minute(ctx, long, wide) {
-    tentacle(ctx, long + 9, wide * 1.5, '#8f1a5c', pointAt);
+    tentacle(ctx, long + 4, wide * 1.5, '#4636c4', pointAt);
   },
   // Suckers glow in the deep of the night.
   shine(ctx, long, wide, arm, dark) {
-    const few = arm === 'hour';
-    for (let place = few ? 34 : 40; place < long - wide * 0.4; place += few ? 25 : 22) {
-      const size = wide * (0.19 - (place / long) * 0.05);
+    const [from, apart, broad, colour] = arm === 'hour' ? [62, 30, 0.22, '#c4521a'] : [84, 26, 0.19, '#c9ccff'];
+    for (let place = from; place < long - wide * 0.3; place += apart) {
+      const size = wide * (broad - (place / long) * 0.05);
       const x = swayAt(place / long) * wide;
       if (dark > 0) glow(ctx, x, -place, size * 2.4, '#7ff6e8', dark * 0.7);
-      fill(ctx, disc(x, -place, size), mix('#ffc2dc', '#d8fff8', dark));
+      fill(ctx, disc(x, -place, size), mix(colour, '#d8fff8', dark));
     }
   },
   face(stage, now) {
@@ -114,10 +129,12 @@ export const octopus: Performer = {
     const beat = beatOf(now);
     if (beat >= REST) return;
     const [x, y] = placeOf(now.minute, 178);
+    // At twelve there is less room above.
+    const high = Math.min(58, y - 26);
     for (const [start, size, aside] of BUBBLES) {
       const share = (beat - 0.4 - start) / 1.4;
       if (share <= 0 || share >= 1) continue;
-      const [left, top] = [x + aside + Math.sin(share * 9 + start * 5) * 5, y - share * 58];
+      const [left, top] = [x + aside + Math.sin(share * 9 + start * 5) * 5, y - share * high];
       const grown = size * Math.min(1, share * 4);
       // It bursts into a ring of drops.
       if (share > 0.86) {
