@@ -1,19 +1,12 @@
 import { beatOf, between, REST } from '../kit/act';
-import { mix } from '../kit/colour';
-import { glow } from '../kit/fairyLights';
+import { darker, mix, under } from '../kit/colour';
+import { daylightAt, lightHour } from '../kit/daylight';
+import { sceneLight } from '../kit/heavens';
 import { fill, line, puffy } from '../kit/materials';
 import { at, box, disc, polygon, shape, together } from '../kit/shapes';
 import { swing } from '../kit/time';
 import { hasHeard, missedBall } from './missedBall';
-import { CENTRE, type Ctx, eyes, type Performer, placeOf, pointer, sleeve } from './performer';
-
-function drawFloodlight(ctx: Ctx, x: number, dark: number): void {
-  puffy(ctx, box(x - 38, 45, 76, 26, 7), '#5a6478', 5);
-  for (const lamp of [-23, 0, 23]) {
-    if (dark > 0) glow(ctx, x + lamp, 58, 40, '#eaf8ff', dark * 0.7);
-    fill(ctx, disc(x + lamp, 58, 9), mix('#c8d3e0', '#ffffff', dark));
-  }
-}
+import { CENTRE, type Ctx, eyes, type Performer, placeOf, sleeve } from './performer';
 
 function drawFly(ctx: Ctx): void {
   fill(ctx, disc(0, 0, 8, 9), '#ffffff');
@@ -22,10 +15,24 @@ function drawFly(ctx: Ctx): void {
 }
 
 /** A leg in the sleeve of the jersey. */
-function limb(ctx: Ctx, wrist: number, wide: number, green: string): void {
-  sleeve(ctx, wrist, wide, green);
+function limb(ctx: Ctx, wrist: number, wide: number): void {
+  sleeve(ctx, wrist, wide, '#3f9a44');
   puffy(ctx, box(-wide * 0.66, -66, wide * 1.32, 80, 6), '#f2c230', wide * 0.36, 0);
   line(ctx, shape(`M${-wide * 0.56} -60H${wide * 0.56}`), '#ffffff', 4);
+}
+
+/** His gloves, their tips at 0. They are no pair, so that one tells the hands apart even where they lie on each other. */
+const OPEN = shape(
+  'M-22 86L-25 70C-35 54 -36 34 -34 10A8.5 8.5 0 0 1 -17 7A8.5 8.5 0 0 1 0 5A8.5 8.5 0 0 1 17 7A8.5 8.5 0 0 1 34 10V38C44 26 55 33 49 45C43 57 33 62 25 70L22 86Z',
+);
+const POINTING = shape(
+  'M-17 100L-11 76C-21 68 -21 42 -15 34L-8 28V8A8 8 0 0 1 8 8V28L15 31C27 36 27 54 19 60C19 68 15 74 11 76L17 100Z',
+);
+
+function glove(ctx: Ctx, outline: Path2D, colour: string, depth: number): void {
+  line(ctx, outline, '#ffffff', 9);
+  line(ctx, outline, darker(colour, 0.4), 3);
+  puffy(ctx, outline, colour, depth, 0);
 }
 
 export const frog: Performer = {
@@ -33,18 +40,15 @@ export const frog: Performer = {
   size: 0.8,
   lamp: [240, 190],
   glow: '#d8f4ff',
-  jump: 20,
+  jump: 12,
   scenery(ctx) {
-    for (let x = 52; x < 456; x += 31) line(ctx, shape(`M${x} 42V396`), '#93a4bf', 2.2);
-    for (let y = 66; y < 396; y += 31) line(ctx, shape(`M32 ${y}H448`), '#93a4bf', 2.2);
+    for (const x of [96, 168, 240, 312, 384]) line(ctx, shape(`M${x} 34V396`), 'rgba(255,255,255,.5)', 4);
+    for (const y of [106, 178, 250, 322]) line(ctx, shape(`M24 ${y}H456`), 'rgba(255,255,255,.5)', 4);
     // White posts need an edge of their own on a white desktop.
     const posts = shape('M24 400V34H456V400');
     line(ctx, posts, '#5d6b88', 19);
     line(ctx, posts, '#f4f7fa', 13);
-    puffy(ctx, shape('M10 362H470L478 454C479 464 472 470 462 470H18C8 470 1 464 2 454Z'), '#5fae4a', 7);
-  },
-  lamps(ctx, dark) {
-    for (const x of [72, 408]) drawFloodlight(ctx, x, dark);
+    puffy(ctx, shape('M10 362H470L478 454C479 464 472 470 462 470H18C8 470 1 464 2 454Z'), '#7cc557', 7);
   },
   body(ctx) {
     for (const side of [-1, 1])
@@ -86,7 +90,7 @@ export const frog: Performer = {
     );
   },
   mark(ctx, hour) {
-    const size = hour % 3 ? 8 : 14;
+    const size = hour % 3 ? 13 : 17;
     puffy(ctx, disc(0, 0, size), '#ffffff', 5, 0.35);
     fill(
       ctx,
@@ -102,23 +106,15 @@ export const frog: Performer = {
   },
   shade: 'rgba(40,50,10,.55)',
   hour(ctx, long, wide) {
-    const wrist = -long + wide * 1.3;
-    limb(ctx, -wrist, wide, '#3f9a44');
-    const [cuff, palm, top] = [wide * 0.6, wide * 0.84, -long + wide * 0.4];
-    const glove = shape(
-      `M${-cuff} ${wrist + 8}L${-palm} ${top}C${-palm} ${-long - 3} ${palm} ${-long - 3} ${palm} ${top}L${cuff} ${wrist + 8}Z`,
-    );
-    puffy(ctx, glove, '#e2493f', wide * 0.36, 0.25);
-    line(
-      ctx,
-      shape(`M${-wide * 0.28} ${-long + 9}v${wide * 0.5}M${wide * 0.28} ${-long + 9}v${wide * 0.5}`),
-      '#ffd9d0',
-      4,
-    );
+    limb(ctx, long - 76, wide);
+    at(ctx, 0, -long, () => {
+      glove(ctx, OPEN, '#e2392f', 15);
+      line(ctx, shape('M-17 12V36M0 10V36M17 12V36'), '#9c1f22', 3);
+    });
   },
   minute(ctx, long, wide) {
-    limb(ctx, long - wide * 2, wide, '#7ed66a');
-    pointer(ctx, long, wide, '#e2493f');
+    limb(ctx, long - 92, wide);
+    at(ctx, 0, -long, () => glove(ctx, POINTING, '#1d35b4', 8));
   },
   face(stage, now, lean) {
     const { ctx } = stage;
@@ -138,7 +134,12 @@ export const frog: Performer = {
     }
     fill(ctx, together(disc(230, 188, 3.4), disc(250, 188, 3.4)), '#2a6a30');
   },
-  behind: missedBall,
+  behind(stage, now) {
+    // Behind the net the evening is one calm surface, whatever lies on the desktop.
+    const light = mix(sceneLight(daylightAt(lightHour(now.time))), '#ffffff', 0.3);
+    fill(stage.ctx, box(24, 34, 432, 362), under(light, '#cfe2f2'));
+    missedBall(stage, now);
+  },
   // A fly goes round with the seconds. Nobody has ever seen it pass the twelve.
   around(stage, now) {
     const beat = beatOf(now);

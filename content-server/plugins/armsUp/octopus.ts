@@ -55,7 +55,6 @@ export const octopus: Performer = {
   glow: '#5ff0e0',
   jump: 8,
   body(ctx) {
-    fill(ctx, disc(CENTRE, 328, 34, 22), darker(SKIN, 0.3));
     for (const [x, turn] of [
       [-72, 0.9],
       [-48, 0.5],
