@@ -2,18 +2,22 @@ import { between } from '../kit/act';
 import { clear, mix } from '../kit/colour';
 import { fill, line, puffy } from '../kit/materials';
 import { occasionOf } from '../kit/occasion';
-import { at, box, disc, shape } from '../kit/shapes';
+import { at, box, disc, shape, together } from '../kit/shapes';
 import type { Ctx } from './ground';
 import { actor, type Show } from './island';
 
 /** An islander: black and yellow, and at home in the fire. */
 function salamander(ctx: Ctx): void {
   const black = '#2c2440';
-  puffy(ctx, shape('M-17 44C-22 14 -16 -6 0 -6C16 -6 22 14 17 44Z'), black, 8, 0.35);
+  const body = shape('M-17 44C-22 14 -16 -6 0 -6C16 -6 22 14 17 44Z');
+  const head = shape('M-29 -18C-30 -36 -16 -42 0 -42C16 -42 30 -36 29 -18C27 -2 -27 -2 -29 -18Z');
+  // The fire lights his edges, or he would be lost before the mountain.
+  line(ctx, together(body, head, disc(-16, -38, 10), disc(16, -38, 10)), '#ff9a45', 5);
+  puffy(ctx, body, black, 8, 0);
   fill(ctx, shape('M-8 42C-10 18 -7 6 0 6C7 6 10 18 8 42Z'), '#ffcf3f');
-  puffy(ctx, shape('M-29 -18C-30 -36 -16 -42 0 -42C16 -42 30 -36 29 -18C27 -2 -27 -2 -29 -18Z'), black, 9, 0.35);
+  puffy(ctx, head, black, 9, 0);
   for (const side of [-1, 1]) {
-    puffy(ctx, disc(side * 16, -38, 10), black, 4, 0.2);
+    puffy(ctx, disc(side * 16, -38, 10), black, 4, 0);
     fill(ctx, disc(side * 25, -22, 4.4, 6), '#ffcf3f');
     fill(ctx, disc(side * 13, 14, 3.6, 5), '#ffcf3f');
   }
@@ -48,7 +52,7 @@ export function roast(show: Show): void {
   ctx.save();
   ctx.clip(ABOVE_LAVA);
   at(ctx, x, y, () => {
-    const tip = [-4 + reach * 46, -8 - reach * 92 + Math.sin(now.time * 3) * reach * 2] as const;
+    const tip = [-4 + reach * 60, -8 - reach * 92 + Math.sin(now.time * 3) * reach * 2] as const;
     const chews = isGone && share < 0.9 ? Math.abs(Math.sin(share * 110)) * 0.05 : 0;
     at(ctx, 0, 0, () => actor(show, 'salamander', 60, salamander), 0, 1 + chews, 1 - chews);
     const shock = burns > 0.3 ? 1.25 : 1;
@@ -79,6 +83,7 @@ export function roast(show: Show): void {
     fill(ctx, disc(16, 16, 5.4), '#2c2440');
   });
   ctx.restore();
+  fill(ctx, disc(x, 440, 24 * up, 4 * up), '#ffb04a');
 }
 
 /** The lake in front of him. */
