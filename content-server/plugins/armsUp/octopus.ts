@@ -107,7 +107,7 @@ export const octopus: Performer = {
   },
   // Suckers glow in the deep of the night.
   shine(ctx, long, wide, arm, dark) {
-    const [from, apart, broad, colour] = arm === 'hour' ? [62, 30, 0.22, '#c4521a'] : [84, 26, 0.19, '#c9ccff'];
+    const [from, apart, broad, colour] = arm === 'hour' ? [62, 30, 0.22, '#ffe2a6'] : [84, 26, 0.19, '#c9ccff'];
     for (let place = from; place < long - wide * 0.3; place += apart) {
       const size = wide * (broad - (place / long) * 0.05);
       const x = swayAt(place / long) * wide;
