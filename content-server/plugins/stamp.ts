@@ -48,13 +48,14 @@ export default createClock({
     const day = readCalendarDay(values).date;
     // Stills lie on the sheet's tilt by themselves: turning them in every frame would cost more than all that moves.
     const tilted = (on: CanvasRenderingContext2D, paint: () => void) => turned(on, issue.tilt, paint);
+    const isBare = issue.isAstir?.(now) ?? false;
     turned(ctx, tremble(now), () => {
-      stage.still('sheet', light.key, (still) =>
+      stage.still(isBare ? 'bare sheet' : 'sheet', light.key, (still) =>
         tilted(still, () => {
           lifted(still, perforated(issue.corners), issue.ground, 8, 0.38);
           still.save();
           still.clip(issue.picture);
-          issue.paint(still, light);
+          issue.paint(still, light, isBare);
           still.restore();
           speckle(still, 500, 0.05);
         }),

@@ -7,7 +7,7 @@ import type { Issue } from './issue';
 
 /** Seconds from the full minute: it comes in late, so that the picture stays free, hits the paper and is gone. */
 const COMES = -0.5;
-const HIT = 0.2;
+export const HIT = 0.2;
 const LIFT = 0.45;
 const GONE = 1;
 const HOVER = 96;

@@ -11,8 +11,10 @@ export interface Issue {
   readonly tilt: number;
   readonly ground: string;
   readonly picture: Path2D;
-  /** What stands still in the light of an hour. */
-  readonly paint: (ctx: Ctx, light: PrintLight) => void;
+  /** What stands still in the light of an hour; bare, it's without what else moves just now. */
+  readonly paint: (ctx: Ctx, light: PrintLight, isBare: boolean) => void;
+  /** Whether some of that moves for a moment, and `live` draws it. */
+  readonly isAstir?: (now: Moment) => boolean;
   /** What moves. It keeps within the picture by itself: a clip over all of it would cost more than what it holds. */
   readonly live: (stage: Stage, now: Moment, light: PrintLight) => void;
   readonly price: { readonly x: number; readonly y: number; readonly size: number; readonly colour: string };
