@@ -139,15 +139,14 @@ async function playAlone({ openLimit }: Setting): Promise<void> {
 type Sample = Awaited<ReturnType<typeof sampleUsage>>;
 
 /** What four more windows cost, beyond what the desktop costs without them. They stay open. */
-async function measureTicking(setting: Setting, open: (setting: Setting) => Promise<void>) {
+async function measureTicking(setting: Setting, rest: Sample, open: (setting: Setting) => Promise<void>) {
   const { journey } = setting;
-  const rest = await sampleUsage(journey, TICKING_MS);
   const { megabytes } = await readUsage(journey.browser);
   await open(setting);
   await wait(SETTLED_MS);
   const more = (await readUsage(journey.browser)).megabytes - megabytes;
   const { pages, main } = await sampleUsage(journey, TICKING_MS);
-  return { rest, pages: pages - rest.pages, main: main - rest.main, megabytes: more / clockWorlds.length };
+  return { pages: pages - rest.pages, main: main - rest.main, megabytes: more / clockWorlds.length };
 }
 
 /** How often open clocks wake below another window, and then hidden. */
@@ -188,11 +187,11 @@ export async function benchDesk(): Promise<void> {
     const clocks: typeof alone = [];
     const unseen: Awaited<ReturnType<typeof measureUnseen>>[] = [];
     for (let round = 0; round < ROUNDS; round += 1) {
-      alone.push(await measureTicking(setting, playAlone));
+      const rest = await sampleUsage(journey, TICKING_MS);
+      alone.push(await measureTicking(setting, rest, playAlone));
       await closeOthers(setting);
-      const ticking = await measureTicking(setting, placeClocks);
-      clocks.push(ticking);
-      unseen.push(await measureUnseen(setting, ticking.rest));
+      clocks.push(await measureTicking(setting, rest, placeClocks));
+      unseen.push(await measureUnseen(setting, rest));
       await closeOthers(setting);
     }
     const tickingMs = (rounds: typeof clocks) => medianOf(rounds.map(({ pages }) => pages));
