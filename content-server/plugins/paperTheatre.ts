@@ -1,7 +1,7 @@
 import { beatOf, changeOf } from './kit/act';
 import { createClock, variantOf } from './kit/clock';
 import { clear, darker, lighter, mix } from './kit/colour';
-import { tinted } from './kit/daylight';
+import { lightShare, tinted } from './kit/daylight';
 import { loadPosterFace, POSTER_FACE } from './kit/fonts';
 import { heavens, lightOf, roomLight, type SceneLight, stars } from './kit/heavens';
 import { downward, fill, lifted, line, paper, speckle, unit } from './kit/materials';
@@ -79,12 +79,17 @@ function drawDigits(show: Show, { digits, change }: Play): void {
   const { stage, now, light } = show;
   const { ctx } = stage;
   const { y, stand } = digits;
-  // Dark on light by day; when the lamps are lit, the cards hang the other way round.
-  const isLit = stand || light.dark > 0.4;
+  // Dark on light by day; when the lamps are lit, the cards hang the other way round. They turn on their threads for it:
+  // a fade would leave them grey on grey halfway.
+  const share = now.isStill ? 1 : lightShare(now.time);
+  const isLitIn = ({ dark }: SceneLight) => stand || dark > 0.4;
+  const wasLit = share < 1 ? isLitIn(lightOf({ ...now, time: now.time - 1 })) : isLitIn(light);
+  const wide = wasLit === isLitIn(light) ? 1 : Math.max(0.02, Math.abs(Math.cos(share * Math.PI)));
+  const isLit = share < 0.5 ? wasLit : isLitIn(light);
   const [colour, back] = isLit ? [digits.colour, digits.back] : [digits.back, digits.colour];
   const card = (digit: number, thread = 300) => {
     if (!stand) line(ctx, shape(`M0 ${-44 - thread}V-44`), clear(digits.colour, 0.7), 1.6);
-    stage.part(`digit${digit}`, String(isLit), 66, (still) => {
+    stage.part(`digit${digit}${isLit}`, '', 66, (still) => {
       const k = unit(still);
       still.font = `${SIZE}px ${POSTER_FACE}`;
       still.textAlign = 'center';
@@ -122,14 +127,16 @@ function drawDigits(show: Show, { digits, change }: Play): void {
         else card(now.digits[index] ?? 0);
       },
       stand ? 0 : swing(now, 4, index * 0.21) * 0.025,
+      wide,
+      1,
     );
   }
-  at(ctx, 240, y, () =>
-    stage.part('colon', String(isLit), 44, (still) => {
+  const colon = () =>
+    stage.part(`colon${isLit}`, '', 44, (still) => {
       for (const dot of [-17, 21]) {
         lifted(still, disc(0, dot, 11.5), back, 3, 0.3);
         fill(still, disc(0, dot, 7), colour);
       }
-    }),
-  );
+    });
+  at(ctx, 240, y, colon, 0, wide, 1);
 }
