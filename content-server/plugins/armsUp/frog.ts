@@ -1,6 +1,6 @@
 import { beatOf, between, REST } from '../kit/act';
 import { darker, mix, under } from '../kit/colour';
-import { daylightAt, lightHour } from '../kit/daylight';
+import { daylightAt, lowSun } from '../kit/daylight';
 import { sceneLight } from '../kit/heavens';
 import { fill, line, puffy } from '../kit/materials';
 import { at, box, disc, polygon, shape, together } from '../kit/shapes';
@@ -90,7 +90,7 @@ export const frog: Performer = {
     );
   },
   mark(ctx, hour) {
-    const size = hour % 3 ? 13 : 17;
+    const size = hour % 3 ? 12.5 : 15;
     puffy(ctx, disc(0, 0, size), '#ffffff', 5, 0.35);
     fill(
       ctx,
@@ -136,8 +136,10 @@ export const frog: Performer = {
   },
   behind(stage, now) {
     // Behind the net the evening is one calm surface, whatever lies on the desktop.
-    const light = mix(sceneLight(daylightAt(lightHour(now.time))), '#ffffff', 0.3);
-    fill(stage.ctx, box(24, 34, 432, 362), under(light, '#cfe2f2'));
+    const hour = now.time / 3600;
+    const day = daylightAt(hour);
+    const sky = mix(under(mix(sceneLight(day), '#ffffff', 0.3), '#cfe2f2'), day.sky, lowSun(hour) * 0.4);
+    fill(stage.ctx, box(24, 34, 432, 362), sky);
     missedBall(stage, now);
   },
   // A fly goes round with the seconds. Nobody has ever seen it pass the twelve.
