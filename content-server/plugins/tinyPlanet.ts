@@ -28,15 +28,18 @@ const LAND_AT = CENTRE * (1 - LAND_SIZE);
 /** Nothing grows beside the home, so that it is seen from afar. */
 const growsAt = (mark: number, hour: number): boolean => (mark - hour + 25) % 12 > 3;
 
+/** What stands out from the planet's sky. */
+const inkOf = ({ heaven }: Planet, hour: number): string => heaven?.ink?.(hour) ?? '#ffffff';
+
 /** A dot for each minute of the hour, where the flyer has been. */
-function paintTrail(ctx: Ctx, from: number, to: number): void {
+function paintTrail(ctx: Ctx, ink: string, from: number, to: number): void {
   const dots: Path2D[] = [];
   for (let minute = from; minute < to; minute += 1) {
     const angle = (minute / 30) * Math.PI;
     const size = minute % 5 ? 4.4 : 7;
     dots.push(disc(CENTRE + Math.sin(angle) * ORBIT, CENTRE - Math.cos(angle) * ORBIT, size));
   }
-  fill(ctx, together(...dots), '#ffffff');
+  fill(ctx, together(...dots), ink);
 }
 
 /** The planet with what stands on it at this hour, without its home. */
@@ -111,11 +114,16 @@ function paintScene(ctx: Ctx, stage: Stage, planet: Planet, time: number, isHome
     ctx.restore();
   }
   if (isHome) ctx.drawImage(homeOf(stage, planet, time), 0, 0, CENTRE * 2, CENTRE * 2);
-  const halo = mix('#ffffff', '#ffd88a', light.dark);
+  const ink = inkOf(planet, hour);
+  const halo = mix(ink, '#ffd88a', light.dark);
   atHome(ctx, planet, time, () => lantern(ctx, -38, 64, halo, 0.55 + 0.15 * light.dark));
   ctx.globalCompositeOperation = 'destination-over';
-  if (minute > 0) paintTrail(ctx, 0, minute - 1);
-  paintSky(ctx, planet.sky, hour, () => planet.air || paintClouds(ctx, hour));
+  if (minute > 0) paintTrail(ctx, ink, 0, minute - 1);
+  const { heaven } = planet;
+  if (heaven) {
+    const sky = stage.picture('sky', String(time), (pen) => heaven.paint(pen, hour));
+    ctx.drawImage(sky, 0, 0, CENTRE * 2, CENTRE * 2);
+  } else paintSky(ctx, planet.sky, hour, () => planet.air || paintClouds(ctx, hour));
   throwShadow(ctx, light);
 }
 
@@ -166,7 +174,7 @@ export default createClock({
     // The next one is painted before anybody stirs.
     if (now.second > 55) sceneOf((time + 1) % 1440);
     // On the full hour the dots are quickly taken in.
-    if (now.minute === 0 && now.turn < 1) paintTrail(ctx, Math.ceil(now.turn * 60), 60);
+    if (now.minute === 0 && now.turn < 1) paintTrail(ctx, inkOf(planet, now.hour), Math.ceil(now.turn * 60), 60);
     planet.air?.(ctx, now, stage);
     const { dark } = daylightAt(time / 60);
     const ahead = scene ? (whim.haste?.(scene.second) ?? 0) : 0;

@@ -8,12 +8,15 @@ import { moonLight, type NightLight } from '../kit/sunlight';
 import { cycle, type Moment } from '../kit/time';
 import { astronomer } from './astronomer';
 import { counting } from './counting';
+import { damp, drift } from './damp';
+import type { Heaven } from './heaven';
 import { CENTRE, GROUND } from './orbit';
 import { politeness } from './politeness';
 import { queue } from './queue';
 import { sheep } from './sheep';
 import { skiing } from './skiing';
 import { sneeze } from './sneeze';
+import { snowClouds } from './snowClouds';
 import { takeOff } from './takeOff';
 import type { Whim } from './whim';
 
@@ -26,6 +29,8 @@ export interface Planet {
   readonly colour: string;
   /** What colour its air has by day. */
   readonly sky: string;
+  /** A sky of its own, in place of the one that the others share. */
+  readonly heaven?: Heaven;
   /** What its nights are like. */
   readonly night: NightLight;
   readonly flyer: string;
@@ -214,7 +219,9 @@ export const planets: Readonly<Record<string, Planet>> = {
   },
   mushroom: {
     colour: '#cfc6dd',
-    sky: '#8f79c4',
+    sky: '#a56aa0',
+    heaven: damp,
+    air: drift,
     night: CLEAR,
     flyer: 'butterfly',
     whim: sneeze,
@@ -287,10 +294,11 @@ export const planets: Readonly<Record<string, Planet>> = {
   winter: {
     colour: '#eef6fc',
     sky: '#7fa6d6',
+    heaven: snowClouds,
     night: CLEAR,
     flyer: 'sleigh',
     whim: skiing,
-    homeSize: 1.2,
+    homeSize: 1.14,
     land(ctx) {
       fill(ctx, disc(208, 272, 50, 36), '#a9d4ee');
       line(ctx, shape('M180 262C200 246 220 280 244 262'), '#ffffff', 4);
@@ -315,7 +323,7 @@ export const planets: Readonly<Record<string, Planet>> = {
       for (let index = 0; index < 36; index += 1) {
         const fall = cycle(now, index % 2 ? 4 : 2, index * 0.379);
         const angle = index * 2.39996 + Math.sin((fall + index) * 5) * 0.05;
-        const height = 222 - fall * (222 - GROUND);
+        const height = 186 - fall * (186 - GROUND);
         const size = 4 + (index % 3);
         ctx.drawImage(flake, CENTRE + Math.sin(angle) * height, CENTRE - Math.cos(angle) * height, size, size);
       }

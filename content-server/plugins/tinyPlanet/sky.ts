@@ -9,11 +9,13 @@ import { around, CENTRE, GROUND, ORBIT } from './orbit';
 type Ctx = CanvasRenderingContext2D;
 
 const EDGE = 222;
-const SUN = 140;
+/** How high the sun and the moon stand. */
+export const SUN = 140;
 const NIGHT = '#18205a';
 
 /** 1 when the sun touches the horizon, an hour and a half away from that 0. */
-const lowSun = (hour: number): number => Math.max(0, 1 - Math.min(Math.abs(hour - 6.6), Math.abs(hour - 18.8)) / 1.5);
+export const lowSun = (hour: number): number =>
+  Math.max(0, 1 - Math.min(Math.abs(hour - 6.6), Math.abs(hour - 18.8)) / 1.5);
 
 /** The air of an hour: at the ground, in the middle and high up. */
 function airAt(hour: number, day: string): readonly [string, string, string] {
@@ -23,13 +25,18 @@ function airAt(hour: number, day: string): readonly [string, string, string] {
   return [low, mix(mix(low, high, 0.62), '#ff8f9c', lowSun(hour) * 0.55 * (1 - dark * 0.5)), high];
 }
 
+/** Where the dots of the hours will be. */
+export function paintHours(ctx: Ctx, colour: string): void {
+  for (let mark = 0; mark < 12; mark += 1)
+    around(ctx, (mark / 6) * Math.PI, ORBIT, () => fill(ctx, disc(0, 0, mark % 3 ? 4 : 7), colour));
+}
+
 /** Fills the air behind all that is drawn so far, from the nearest to the farthest. */
 export function paintSky(ctx: Ctx, day: string, hour: number, clouds: () => void): void {
   const { dark } = daylightAt(hour);
   ctx.save();
   ctx.globalCompositeOperation = 'destination-over';
-  for (let mark = 0; mark < 12; mark += 1)
-    around(ctx, (mark / 6) * Math.PI, ORBIT, () => fill(ctx, disc(0, 0, mark % 3 ? 4 : 7), 'rgba(255,255,255,.6)'));
+  paintHours(ctx, 'rgba(255,255,255,.6)');
   clouds();
   // Once round a day: the sun is on top at noon, the moon at midnight.
   ctx.globalAlpha = dark;

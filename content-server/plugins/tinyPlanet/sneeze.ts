@@ -42,7 +42,7 @@ export const sneeze: Whim = {
     const jolt = swell(second, HATCH - 0.1, HATCH + 0.3) + swell(second, BACK - 0.1, BACK + 0.3) * 0.5;
     return { tall: 1 + breath * 0.13 - jolt * 0.2, lean: Math.sin(second * 30) * 0.02 * breath };
   },
-  hat: { above: 33, move: capOf },
+  hat: { above: 33, neck: 20, move: capOf },
   under: head,
   front(scene) {
     const age = (scene.second - HATCH) / 3.4;

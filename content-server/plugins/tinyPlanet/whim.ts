@@ -33,8 +33,8 @@ export interface Whim {
   readonly seed: number;
   readonly seconds: number;
   readonly home?: (scene: Scene) => Shift;
-  /** What of the home lies higher than this comes off. */
-  readonly hat?: { readonly above: number; readonly move: (scene: Scene) => Shift };
+  /** What of the home lies higher than this comes off. Where it was, only the neck stays, without the hat's shadow. */
+  readonly hat?: { readonly above: number; readonly neck?: number; readonly move: (scene: Scene) => Shift };
   readonly flyer?: (scene: Scene) => Shift;
   /** Seconds by which what moves about the home is ahead. */
   readonly haste?: (second: number) => number;
@@ -82,13 +82,13 @@ function shifted(scene: Scene, high: number, { lift = 0, aside = 0, lean = 0, ta
 const [WIDE, LOWEST, HIGHEST] = [70, -40, 130] as const;
 
 /** Draws what stands higher over the ground than `from`, and lower than `to`. */
-function between(scene: Scene, from: number, to: number, paint: () => void): void {
+function between(scene: Scene, from: number, to: number, paint: () => void, wide: number = WIDE): void {
   const { ctx } = scene.stage;
   ctx.save();
   const matrix = ctx.getTransform();
   stand(scene, 0, 0, () => {
     ctx.beginPath();
-    ctx.rect(-WIDE, -to, WIDE * 2, to - from);
+    ctx.rect(-wide, -to, wide * 2, to - from);
   });
   ctx.setTransform(matrix);
   ctx.clip();
@@ -99,11 +99,12 @@ function between(scene: Scene, from: number, to: number, paint: () => void): voi
 /** The home as it is moved by a whim, with what goes on about it. */
 export function playHome(scene: Scene, { home, hat, under }: Whim, paint: () => void, live: () => void): void {
   shifted(scene, 0, home?.(scene) ?? {}, () => {
-    if (hat) between(scene, LOWEST, hat.above, paint);
+    const off = hat?.move(scene);
+    if (hat) between(scene, LOWEST, hat.above, paint, off?.lift ? hat.neck : WIDE);
     else paint();
     live();
-    if (!hat) return;
+    if (!hat || !off) return;
     under?.(scene);
-    shifted(scene, hat.above, hat.move(scene), () => between(scene, hat.above, HIGHEST, paint));
+    shifted(scene, hat.above, off, () => between(scene, hat.above, HIGHEST, paint));
   });
 }
