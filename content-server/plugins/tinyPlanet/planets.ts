@@ -330,6 +330,8 @@ export const planets: Readonly<Record<string, Planet>> = {
     },
     home(ctx) {
       puffy(ctx, box(12, -66, 11, 24, 2), '#9a5a44', 3);
+      // Boards around the snow on its roof, or that is lost before the clouds.
+      puffy(ctx, polygon([-41, -29], [0, -76], [41, -29]), '#8a4a34', 3, 0.3);
       house(ctx, 54, 36, '#a8653c', '#ffffff');
       line(ctx, shape('M33 4L39 -40M39 4L43 -38'), '#e2493f', 4);
     },

@@ -10,7 +10,8 @@ import { lowSun, paintHours, SUN } from './sky';
 
 type Ctx = CanvasRenderingContext2D;
 
-const OUTSIDE = 232;
+/** As far out as the shadow of all this still has room. */
+const OUTSIDE = 224;
 
 /** Heaps of cloud all the way round: their place and size. */
 const heaps = (count: number, size: number, seed: number): readonly (readonly [number, number, number])[] => {
@@ -23,8 +24,8 @@ const heaps = (count: number, size: number, seed: number): readonly (readonly [n
   });
 };
 
-const behind = heaps(21, 27, 5);
-const front = heaps(26, 25.5, 3);
+const behind = heaps(19, 24, 5);
+const front = heaps(25, 24, 3);
 
 /** Heaps that have grown into one cloud, with the light from above. */
 function paintCloud(ctx: Ctx, all: typeof front, cloud: string, shade: string, shine: number): void {
@@ -32,7 +33,7 @@ function paintCloud(ctx: Ctx, all: typeof front, cloud: string, shade: string, s
   const paint = (colour: string) => {
     fill(ctx, whole, colour);
     // No gap between two heaps: the dots of the minutes lie on them.
-    line(ctx, disc(CENTRE, CENTRE, ORBIT), colour, 32);
+    line(ctx, disc(CENTRE, CENTRE, ORBIT), colour, 22);
   };
   paint(shade);
   at(ctx, -1.6, -3.2, () => paint(cloud));
