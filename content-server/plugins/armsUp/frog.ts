@@ -90,7 +90,7 @@ export const frog: Performer = {
     );
   },
   mark(ctx, hour) {
-    const size = hour % 3 ? 12.5 : 15;
+    const size = hour % 3 ? 11 : 14;
     puffy(ctx, disc(0, 0, size), '#ffffff', 5, 0.35);
     fill(
       ctx,
