@@ -112,11 +112,11 @@ function grounded(ctx: Ctx, colour: string, below: Paint): void {
   ctx.restore();
 }
 
-const markAt = (hour: number) => placeOf(hour * 5, 219);
+const markAt = ({ dial = 219 }: Performer, hour: number) => placeOf(hour * 5, dial);
 
 function glowAt(ctx: Ctx, performer: Performer, hour: number, power: number): void {
   const { glow: colour, quarterGlow = colour } = performer;
-  glow(ctx, ...markAt(hour), hour % 3 ? 16 : 21, hour % 3 ? colour : quarterGlow, power);
+  glow(ctx, ...markAt(performer, hour), hour % 3 ? 16 : 21, hour % 3 ? colour : quarterGlow, power);
 }
 
 /** On the hour a light runs once round the dial. */
@@ -127,7 +127,7 @@ function drawRound(stage: Stage, performer: Performer, beat: number): void {
     if (power === 0) continue;
     glowAt(ctx, performer, hour, power);
     const paint = () => stage.part(hour % 3 ? 'dot' : 'quarter', '', 30, (still) => performer.mark(still, hour));
-    at(ctx, ...markAt(hour), paint, 0, 1 + power * (hour % 3 ? 0.8 : 0.2));
+    at(ctx, ...markAt(performer, hour), paint, 0, 1 + power * (hour % 3 ? 0.8 : 0.2));
   }
 }
 
@@ -140,7 +140,7 @@ function drawGround(ctx: Ctx, performer: Performer, day: Daylight, sunHour: numb
   lamps?.(ctx, day.dark);
   for (let hour = 0; hour < 12; hour += 1) {
     if (day.dark > 0) glowAt(ctx, performer, hour, day.dark * 0.8);
-    at(ctx, ...markAt(hour), () => mark(ctx, hour));
+    at(ctx, ...markAt(performer, hour), () => mark(ctx, hour));
   }
 }
 

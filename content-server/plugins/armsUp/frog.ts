@@ -89,8 +89,9 @@ export const frog: Performer = {
       0.25,
     );
   },
+  dial: 212,
   mark(ctx, hour) {
-    const size = hour % 3 ? 11 : 14;
+    const size = hour % 3 ? 14 : 18;
     puffy(ctx, disc(0, 0, size), '#ffffff', 5, 0.35);
     fill(
       ctx,

@@ -49,6 +49,8 @@ export interface Performer {
   /** The head's size beside the body's, measured from the shoulders. */
   readonly headSize?: number;
   readonly mark: (ctx: Ctx, hour: number) => void;
+  /** How far from the middle the marks lie, where large ones would leave the picture. */
+  readonly dial?: number;
   /** The short, broad arm, before the body and behind the head: it points up from 0, and ends at its length. */
   readonly hour: Arm;
   /** The long, thin one, before the other. */
