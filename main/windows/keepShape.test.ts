@@ -33,3 +33,14 @@ it.each(['darwin', 'win32', 'linux'])(
     expect([fill(true), fill(false).width, pull()]).toEqual([DISPLAY, 500, 2]);
   },
 );
+
+it('on macOS it keeps its shape also where it is as high as the display allows', () => {
+  desktop = createTestDesktop({ identity: { system: 'darwin' } });
+  const { workArea } = desktop.screens.primary();
+  const window = desktop.windows.create({ ...workArea, width: workArea.height });
+  keepShape(window, 2);
+  const start = window.getBounds();
+  for (const x of [1, 100]) window.dragEdge(start, 'e', { x, y: 0 });
+  const { width, height } = window.getBounds();
+  expect(width / height).toBe(2);
+});

@@ -11,8 +11,10 @@ export function keepShape(window: DesktopWindow, ratio: number): void {
     return;
   }
   window.on('will-resize', (_event, bounds) => {
-    // Only the system itself makes it as high as that, to fill the display.
-    if (bounds.height < screens.matching(bounds).workArea.height) window.setAspectRatio(ratio);
+    const { height } = bounds;
+    // Only the system itself makes it as high as that, to fill the display. On a small one it may be so from the start.
+    const isPulled = height < screens.matching(bounds).workArea.height || height === window.getBounds().height;
+    if (isPulled) window.setAspectRatio(ratio);
   });
   for (const event of ['resized', 'leave-full-screen'] as const) window.on(event, () => window.setAspectRatio(0));
 }
