@@ -93,6 +93,15 @@ it('a clock that lets clicks through does so before its page has spoken, and bet
   expect(takesMouse(clock)).toBe(false);
 });
 
+it('tells a clock that comes to light again that the cursor has left it meanwhile', async () => {
+  clock.page.sendMessage('desk-clock-preferences', { clickThrough: true });
+  await takesMouseAt(150, 150);
+  clock.window.hide();
+  await takesMouseAt(500, 150);
+  clock.window.showInactive();
+  expect(clock.page.received('emoji-pack-cursor-left')).toHaveLength(1);
+});
+
 it('tells the page once when the cursor leaves a window that lets it pass', async () => {
   const told = () => clock.page.received('emoji-pack-cursor-left').length;
   await takesMouseAt(15, 25);

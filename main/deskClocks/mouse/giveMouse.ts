@@ -46,8 +46,9 @@ function tellOfRest(window: DesktopWindow, { x, y }: Point): void {
 }
 
 function stopTelling(window: DesktopWindow): void {
-  if (window.isDestroyed || !isTellingDear() || !decisions.get(window)?.isTold) return;
-  decisions.delete(window);
+  const before = decisions.get(window);
+  if (window.isDestroyed || !isTellingDear() || !before?.isTold) return;
+  decisions.set(window, { ...before, isTold: false });
   window.setClickThrough(true);
 }
 
