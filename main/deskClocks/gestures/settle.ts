@@ -88,6 +88,10 @@ export const finishClockGesture = (window: DesktopWindow): void => settleVisible
 export function displayAreaChanged(): void {
   for (const window of deskClocks.keys()) {
     changeClock(window, { isUnsettled: true });
+    const panel = clockOf(window)?.panel;
+    const original = panel?.original;
+    // On macOS nobody else brings it back from a display that has gone.
+    if (original && faceInReach(original) !== original) panel?.restore();
     if (!pendingFlips.has(window)) settleVisibleClock(window);
   }
 }

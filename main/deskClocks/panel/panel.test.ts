@@ -1,6 +1,13 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import type { ClockPanelPlan } from '../../../shared/channels';
-import { type ClockDesktop, createClockDesktop, LEFT, type PlacedClock, placeClock } from '../testing/placedClock';
+import {
+  type ClockDesktop,
+  createClockDesktop,
+  LEFT,
+  type PlacedClock,
+  placeClock,
+  RIGHT,
+} from '../testing/placedClock';
 import { planClockPanel } from './panelPlan';
 
 describe('the plan', () => {
@@ -58,6 +65,15 @@ describe('a window that grows for its panel', () => {
   const askPlan = async () => (await clock.page.invoke('emoji-pack-plan-panel')) as ClockPanelPlan;
   const expand = (plan: unknown, token = '1') => clock.page.invoke('emoji-pack-expand-for-panel', token, plan);
   const restore = (token = '1') => clock.page.invoke('emoji-pack-restore-bounds', token);
+
+  it('comes back from a display that is unplugged, without its panel', async () => {
+    desktop.remove();
+    desktop = createClockDesktop({ identity: { system: 'darwin' }, displays: [LEFT, RIGHT] });
+    clock = await placeClock(desktop, { ...FACE, x: RIGHT.bounds.x + 100 });
+    expect(await expand(await askPlan())).toBe(true);
+    desktop.screens.setDisplays([LEFT]);
+    expect(clock.window.getBounds().x).toBeLessThan(LEFT.bounds.width);
+  });
 
   it('takes every click until it is as before', async () => {
     const plan = await askPlan();
