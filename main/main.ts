@@ -21,6 +21,7 @@ import { initializeQuitDiagnostics, isUpdateQuit, reasonToStay } from './core/qu
 import { installMainRuntimeErrorLogging } from './core/runtimeErrors';
 import { registerCoreIpc } from './coreMessages';
 import { installDebugContextMenu } from './debugContextMenu';
+import { deskClocks } from './deskClocks/deskClock';
 import { registerDeskClockIpc, registerWindowIpc } from './deskClocks/deskClockMessages';
 import { registerMouseIpc, registerWindowResizeIpc } from './deskClocks/gestureMessages';
 import { refreshImageMousePolicy } from './deskClocks/mousePolicy';
@@ -99,7 +100,7 @@ export async function startApplication(): Promise<void> {
     log.error('[app] initialization failed', error);
   }
   registerUrlScheme();
-  followReturnToProgram();
+  followReturnToProgram(() => deskClocks.keys());
   application.on('activate', () => {
     if (startAfterHeldQuit(identity.arguments)) return;
     refreshImageMousePolicy();

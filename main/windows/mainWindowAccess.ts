@@ -1,4 +1,5 @@
 import { pageState } from './pageState';
+import { showAbsent } from './showAlone';
 import { windowState } from './windowState';
 
 export type MainWindowAccess = (show?: boolean) => Promise<void>;
@@ -27,6 +28,7 @@ export function createMainWindowAccess(provide: () => Promise<void>): MainWindow
     if (!show || !window || window.isDestroyed) return;
     if (window.isMinimized) window.restore();
     window.show();
+    showAbsent();
     window.focus();
   };
 }

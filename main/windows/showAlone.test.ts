@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, it } from 'vitest';
 import type { SimulatedWindow } from '../platform/simulated/model/window';
 import { createTestDesktop, type TestDesktop } from '../testing/testDesktop';
+import { createMainWindowAccess } from './mainWindowAccess';
 import { followReturnToProgram, showAlone } from './showAlone';
 import { windowState } from './windowState';
 
@@ -15,7 +16,7 @@ beforeEach(() => {
   [main, clock, other] = [create(), create(), create()];
   cover = create({ show: false, focusable: false, kind: 'overlay' });
   windowState.mainWindow = main;
-  followReturnToProgram();
+  followReturnToProgram(() => [other, clock]);
   desktop.application.hide();
 });
 afterEach(() => {
@@ -44,4 +45,16 @@ it('a click on it brings back no others, the program’s icon does', () => {
   other.hide();
   desktop.application.activate();
   expect(inSight()).toEqual([main, clock]);
+});
+
+it('whoever opens the main window gets all that was hidden, and the clocks lie on each other as before', async () => {
+  showAlone(cover);
+  desktop.windows.activate();
+  expect(inSight()).toEqual([main, clock, other, cover]);
+  desktop.application.hide();
+  showAlone(cover);
+  cover.hide();
+  await createMainWindowAccess(async () => {})(true);
+  expect(inSight()).toEqual([main, clock, other]);
+  expect(desktop.windows.stack()).toEqual([cover, other, clock, main]);
 });
