@@ -127,10 +127,7 @@ export interface CaptionOverlay {
   readonly height: number;
 }
 
-/**
- * Missing members mean the system's usual window: shown, framed, resizable, focusable, centred. On Windows and Linux none
- * begins larger than the work area.
- */
+/** Missing members mean the system's usual window: shown, framed, resizable, focusable, centred. */
 export interface WindowOptions {
   readonly width: number;
   readonly height: number;

@@ -3,8 +3,8 @@ import { type DesktopWindow, platform, type WindowOptions } from '../platform/pl
 import { bareWindow } from './bareWindow';
 
 /** A hidden sheet of nothing for pictures to move on, which nobody can take hold of. */
-export function createSheet(bounds: Area, options: Partial<WindowOptions> = {}): DesktopWindow {
-  const window = platform().windows.create({
+export const createSheet = (bounds: Area, options: Partial<WindowOptions> = {}): DesktopWindow =>
+  platform().windows.create({
     ...bareWindow(bounds),
     roundedCorners: false,
     focusable: false,
@@ -16,7 +16,3 @@ export function createSheet(bounds: Area, options: Partial<WindowOptions> = {}):
     keepsPaceInBackground: true,
     ...options,
   });
-  // A new window is no larger than the taskbar allows, and has the wrong size on a display of another scale.
-  window.setBounds(bounds);
-  return window;
-}

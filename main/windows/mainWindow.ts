@@ -29,9 +29,8 @@ function createMainWindow(): DesktopWindow {
     arch: identity.architecture,
     isPackaged: identity.isPackaged,
   });
-  const place = mainWindowPlace();
   const window = windows.create({
-    ...place,
+    ...mainWindowPlace(),
     ...mainWindowChrome(),
     show: false,
     title: '',
@@ -40,7 +39,7 @@ function createMainWindow(): DesktopWindow {
   });
   windowState.mainWindow = window;
   keepShape(window, ASPECT_RATIO);
-  keepMainWindowPlace(window, place);
+  keepMainWindowPlace(window);
   followPageState(window.page);
   window.page.on('load-finished', () => flushPendingPayloads(window));
   // Only the first time: a page that comes again brings no window out of the dock.

@@ -27,10 +27,8 @@ export function mainWindowPlace(): PlaceOptions {
   return fittedSize(own, screens.primary().workArea);
 }
 
-/** To be called when the window has been made, with the place that it was made for. */
-export function keepMainWindowPlace(window: DesktopWindow, { x, y, width, height }: PlaceOptions): void {
-  // A window that begins on a display of another scale has got the wrong size.
-  if (x !== undefined && y !== undefined) window.setBounds({ x, y, width, height });
+/** To be called when the window has been made. */
+export function keepMainWindowPlace(window: DesktopWindow): void {
   const ownSize = keepFitting(window, { ...SIZE, ...left?.size });
   window.on('close', () => {
     const { isMinimized, isMaximized, isFullScreen } = window;

@@ -386,19 +386,6 @@ describe('windows', () => {
     expect(window.isFullScreen).toBe(false);
   });
 
-  it.each([
-    ['darwin', 1000],
-    ['win32', 952],
-    ['linux', 968],
-  ])('begin on %s no larger than the bars of the system allow', (system, height) => {
-    const desktop = desktopAs(system);
-    const { bounds } = desktop.screens.primary();
-    const window = desktop.windows.create({ ...bounds, frame: false, roundedCorners: false });
-    expect(window.getBounds()).toEqual({ ...bounds, height });
-    window.setBounds(bounds);
-    expect(window.getBounds()).toEqual(bounds);
-  });
-
   it('keep their shape and least size while the user pulls an edge, unless the application objects', () => {
     const desktop = desktopAs('win32');
     const window = desktop.windows.create({ x: 100, y: 100, width: 400, height: 200, minWidth: 200, minHeight: 50 });

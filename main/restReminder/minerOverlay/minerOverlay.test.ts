@@ -486,18 +486,12 @@ it('junk is refused', async () => {
   expect(answers).toEqual(Array(7).fill(false));
 });
 
-it('a window is put in its place before it is lifted above everything, and asks for its own display', () => {
+it('a window is lifted above everything, and asks for its own display', () => {
   desk.remove();
   start('darwin', [MAIN, LEFT]);
   const calls: string[] = [];
   const stop = desk.application.on('window-created', (window) => {
-    for (const name of [
-      'setBounds',
-      'setClickThrough',
-      'setAlwaysOnTop',
-      'setOnAllWorkspaces',
-      'setHiddenInOverview',
-    ] as const) {
+    for (const name of ['setClickThrough', 'setAlwaysOnTop', 'setOnAllWorkspaces', 'setHiddenInOverview'] as const) {
       vi.spyOn(window, name).mockImplementation(
         (...args: unknown[]) => void calls.push(`${name} ${JSON.stringify(args)}`),
       );
@@ -506,7 +500,6 @@ it('a window is put in its place before it is lifted above everything, and asks 
   desk.tell({ remainingMs: 8000 });
   stop();
   expect(calls).toEqual([
-    `setBounds [${JSON.stringify(MAIN.bounds)}]`,
     'setClickThrough [true]',
     'setAlwaysOnTop [true,"screen-saver"]',
     'setOnAllWorkspaces [true,{"overFullScreen":true}]',

@@ -204,8 +204,9 @@ export class SimulatedWindows implements Windows {
   activate(): void {
     this.setApplicationHidden(false);
     const inSight = this.stack().findLast((window) => window.canFocus);
-    if (inSight) inSight.focus();
-    else this.#setActive(true);
+    inSight?.focus();
+    // Also where an overlay has the keyboard.
+    this.#setActive(true);
   }
 
   /** null: another program, or nobody, has the keyboard. */
@@ -282,14 +283,9 @@ export class SimulatedWindows implements Windows {
   }
 
   #place(options: WindowOptions): Rectangle {
-    const { system, screens } = this.#setup;
     const { x, y, width, height } = options;
-    if (x === undefined || y === undefined) return centred({ x: 0, y: 0, width, height }, screens.primary());
-    const bounds = { x, y, width, height };
-    if (system === 'darwin') return bounds;
-    // Elsewhere no window begins larger than what the taskbar leaves, though it may grow beyond that at once.
-    const { workArea } = screens.matching(bounds);
-    return { x, y, width: Math.min(width, workArea.width), height: Math.min(height, workArea.height) };
+    if (x !== undefined && y !== undefined) return { x, y, width, height };
+    return centred({ x: 0, y: 0, width, height }, this.#setup.screens.primary());
   }
 
   #createPage(options: {
