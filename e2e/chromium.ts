@@ -3,6 +3,8 @@ import { delimiter, join } from 'node:path';
 import { type Browser, chromium, type LaunchOptions } from 'playwright-core';
 import { ENGINE_FEATURES } from '../main/platform/engineFeatures';
 
+/** Draws no window around its pages, which would be half the work of a test. */
+export const HEADLESS_CHROMIUM = 'chromium-headless-shell';
 const NAMES = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable', 'chrome', 'microsoft-edge'];
 
 /** On macOS and Windows browsers put nothing on the PATH. */
@@ -27,12 +29,12 @@ function isExecutable(path: string): boolean {
 }
 
 /** The browser named by BRISQUEL_CHROMIUM, else the first one on the PATH, else one that is installed. */
-export function findChromium(): string {
+export function findChromium(names: readonly string[] = NAMES): string {
   const chosen = process.env.BRISQUEL_CHROMIUM;
   if (chosen) return chosen;
   const folders = (process.env.PATH ?? '').split(delimiter).filter((folder) => folder !== '');
   const suffix = process.platform === 'win32' ? '.exe' : '';
-  const paths = NAMES.flatMap((name) => folders.map((folder) => join(folder, name + suffix)));
+  const paths = names.flatMap((name) => folders.map((folder) => join(folder, name + suffix)));
   const found = [...paths, ...installedPrograms()].find(isExecutable);
   if (!found) throw new Error('No Chromium found; name one in BRISQUEL_CHROMIUM.');
   return found;
@@ -53,7 +55,8 @@ const PATIENCE_MS = 60_000;
 /** The caller closes the browser. */
 export async function launchChromium({ args = [], ...options }: LaunchOptions = {}): Promise<Browser> {
   const flags = [NOTE_PLACES, FEATURES, ...args];
-  const browser = await chromium.launch({ executablePath: findChromium(), args: flags, ...options });
+  const executablePath = findChromium([HEADLESS_CHROMIUM, ...NAMES]);
+  const browser = await chromium.launch({ executablePath, args: flags, ...options });
   browser.on('context', (context) => context.setDefaultTimeout(PATIENCE_MS));
   return browser;
 }

@@ -1,9 +1,9 @@
 import { spawnSync } from 'node:child_process';
-import { findChromium } from '../e2e/chromium';
+import { findChromium, HEADLESS_CHROMIUM } from '../e2e/chromium';
 import { PlainFailure } from './plainFailure';
 
 /** Chinese, Japanese, Korean and Thai texts are measured in the journeys, so their glyphs must be there. */
-const DEBIAN_PACKAGES = ['chromium', 'fonts-noto-cjk', 'fonts-thai-tlwg', 'fonts-noto-color-emoji'];
+const DEBIAN_FONTS = ['fonts-noto-cjk', 'fonts-thai-tlwg', 'fonts-noto-color-emoji'];
 
 function hasFontsFor(languages: readonly string[]): boolean {
   return languages.every((language) => {
@@ -12,9 +12,9 @@ function hasFontsFor(languages: readonly string[]): boolean {
   });
 }
 
-function hasChromium(): boolean {
+function hasChromium(names?: readonly string[]): boolean {
   try {
-    findChromium();
+    findChromium(names);
     return true;
   } catch {
     return false;
@@ -24,7 +24,7 @@ function hasChromium(): boolean {
 /** The journeys need a Chromium: installs Debian's where that is possible, else says what to install. */
 export function ensureChromium(): void {
   const isDebianRoot = process.getuid?.() === 0 && spawnSync('apt-get', ['--version']).status === 0;
-  if (hasChromium() && (!isDebianRoot || hasFontsFor(['zh', 'ja', 'ko', 'th']))) return;
+  if (isDebianRoot ? hasChromium([HEADLESS_CHROMIUM]) && hasFontsFor(['zh', 'ja', 'ko', 'th']) : hasChromium()) return;
   if (!isDebianRoot) {
     throw new PlainFailure(
       'The journeys need Chromium or Chrome: install it, or name its program in BRISQUEL_CHROMIUM.',
@@ -37,7 +37,10 @@ export function ensureChromium(): void {
       env: { ...process.env, DEBIAN_FRONTEND: 'noninteractive' },
     }).status;
   apt('update', '-qq');
-  if (apt('install', '-y', '-qq', '--no-install-recommends', ...DEBIAN_PACKAGES) !== 0 || !hasChromium()) {
+  const install = (browser: string) =>
+    apt('install', '-y', '-qq', '--no-install-recommends', browser, ...DEBIAN_FONTS) === 0;
+  // Older releases have no headless one.
+  if (!install(HEADLESS_CHROMIUM) && !install('chromium') && !hasChromium()) {
     throw new PlainFailure('Chromium could not be installed.');
   }
 }
