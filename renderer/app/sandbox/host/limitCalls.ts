@@ -2,7 +2,8 @@
 // engine's main process, and whatever the sandbox refuses writes one: a loop of such calls would hold up every window,
 // and Escape with them.
 const NOISY: readonly (readonly [owner: object, names: readonly string[]])[] = [
-  [console, Object.keys(console)],
+  // These two write nothing, and whoever calls them needs what they return.
+  [console, Object.keys(console).filter((name) => name !== 'context' && name !== 'createTask')],
   [globalThis, ['alert', 'confirm', 'focus', 'open', 'print', 'prompt']],
   [HTMLElement.prototype, ['click', 'focus']],
   [SVGElement.prototype, ['focus']],
