@@ -49,12 +49,15 @@ const NOTE_PLACES = '--js-flags=--no-enable-lazy-source-positions';
 /** The driver switches on two by itself, and of several lists the engine reads the last one. */
 const FEATURES = `--enable-features=CDPScreenshotNewSurface,SkipListAccountsWithoutGaiaCookies,${ENGINE_FEATURES}`;
 
+/** As in the runtime; the headless one leaves it out by itself. */
+const ISOLATION = '--site-per-process';
+
 /** The machine may be busy with other browsers. */
 const PATIENCE_MS = 60_000;
 
 /** The caller closes the browser. */
 export async function launchChromium({ args = [], ...options }: LaunchOptions = {}): Promise<Browser> {
-  const flags = [NOTE_PLACES, FEATURES, ...args];
+  const flags = [NOTE_PLACES, FEATURES, ISOLATION, ...args];
   const executablePath = findChromium([HEADLESS_CHROMIUM, ...NAMES]);
   const browser = await chromium.launch({ executablePath, args: flags, ...options });
   browser.on('context', (context) => context.setDefaultTimeout(PATIENCE_MS));
