@@ -23,7 +23,7 @@ import { hedge } from './voxelIsland/hedge';
 import { ice } from './voxelIsland/ice';
 import { type BlockIsland, changesOf, type Island, type Show } from './voxelIsland/island';
 import { lava } from './voxelIsland/lava';
-import { type Piece, piecesOf } from './voxelIsland/pieces';
+import { type Piece, piecesOf, rebuiltPiecesOf } from './voxelIsland/pieces';
 import { sand } from './voxelIsland/sand';
 
 const islands: Readonly<Record<string, Island>> = { hedge, sand, ice, bricks, cheese, lava, cloud };
@@ -126,7 +126,7 @@ function drawChange(show: Show, island: BlockIsland, index: number, change: Chan
   const { ctx } = stage;
   const placed: Piece[] = [];
   const moving: (() => void)[] = [];
-  for (const piece of piecesOf(change)) {
+  for (const piece of island.isRebuilt ? rebuiltPiecesOf(change) : piecesOf(change)) {
     const { column, height, kind, from } = piece;
     if (kind === 'stays') {
       placed.push(piece);

@@ -49,6 +49,8 @@ interface Place {
 /** Its numerals are built of blocks. */
 export interface BlockIsland extends Place {
   readonly brick: Brick;
+  /** A numeral that changes leaves whole before its successor comes, with the blocks that both have in common. */
+  readonly isRebuilt?: boolean;
   /** Where a block that comes or goes is at a beat; null while there is none. */
   readonly step: (beat: number, way: Way) => Step | null;
   /** What flies around a block that comes or goes. */

@@ -114,6 +114,9 @@ function volcano({ stage, now, beat, light }: Show): void {
   });
 }
 
+/** When all new blocks are in place, whenever the crater threw them: half a numeral can look like another. */
+const LANDING = 0.95;
+
 export const lava: Island = {
   brick: {
     colour: '#ff6a1f',
@@ -135,6 +138,8 @@ export const lava: Island = {
     stage.still('lake', '', (pen) => {
       fill(pen, disc(242, 392, 230, 78), outward(pen, 242, 392, 230, '#ffa63f', '#c93a2c', '#5f1a38'));
     }),
+  // Where new blocks land among old ones, they make up numerals of their own.
+  isRebuilt: true,
   step(beat, way) {
     if (way.kind === 'goes') {
       const melted = between(beat, 0, 0.45);
@@ -142,12 +147,13 @@ export const lava: Island = {
     }
     if (way.kind !== 'comes') return null;
     const from = way.height * 0.08 + way.column * 0.03;
-    const share = between(beat, from, from + 0.6);
+    const share = between(beat, from, LANDING);
     const left = 1 - share;
     return share === 0
       ? null
       : {
-          x: (CRATER[0] - way.x) * left,
+          // Down beside the hours first, which can be read meanwhile.
+          x: (CRATER[0] - way.x) * (1 - share ** 3),
           y: (CRATER[1] - way.y) * left - Math.sin(share * Math.PI) * 30,
           size: 0.75 + share * 0.25,
           turn: left * 5,
@@ -155,10 +161,9 @@ export const lava: Island = {
   },
   dust(ctx, beat, way) {
     if (way.kind !== 'comes') return;
-    const landed = way.height * 0.08 + way.column * 0.03 + 0.55;
-    const heat = swell(beat, landed - 0.1, landed + 1.3);
+    const heat = swell(beat, LANDING - 0.1, LANDING + 1.3);
     if (heat > 0) glow(ctx, way.x, way.y, 30, '#fff0a0', heat * 0.8);
-    scatter(way, beat, [landed, landed + 0.7], 5, (age, next) =>
+    scatter(way, beat, [LANDING, LANDING + 0.7], 5, (age, next) =>
       fill(
         ctx,
         disc(way.x + (next() - 0.5) * 90 * age, way.y - next() * 60 * age + age * age * 80, 3.4 * (1 - age)),

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { piecesOf } from './pieces';
+import { piecesOf, rebuiltPiecesOf } from './pieces';
 
 test.each([
   // One block of a nine is all that a zero needs elsewhere.
@@ -12,4 +12,11 @@ test.each([
   expect(pieces.filter(({ kind }) => kind === 'goes')).toHaveLength(goes);
   expect(pieces.flatMap(({ from, column, height }) => (from ? [`${from}>${column},${height}`] : []))).toEqual(moves);
   expect(pieces.filter(({ isMoved }) => isMoved)).toHaveLength(moves.length);
+});
+
+test('a numeral that is rebuilt keeps no block of the old one', () => {
+  const kinds = rebuiltPiecesOf({ old: 8, fresh: 9 }).map(({ kind }) => kind);
+  expect(kinds.slice(0, 15).filter((kind) => kind === 'goes')).toHaveLength(13);
+  expect(kinds.slice(15).filter((kind) => kind === 'comes')).toHaveLength(12);
+  expect(kinds).not.toContain('stays');
 });

@@ -13,6 +13,14 @@ export interface Piece {
   readonly isMoved?: boolean;
 }
 
+const NOTHING = -1;
+
+/** The same change by way of an empty place: all old blocks go, all new ones come. */
+export const rebuiltPiecesOf = ({ old, fresh }: Change): readonly Piece[] => [
+  ...piecesOf({ old, fresh: NOTHING }),
+  ...piecesOf({ old: NOTHING, fresh }),
+];
+
 /** All places of a numeral in the order in which they are built. */
 export function piecesOf({ old, fresh }: Change): readonly Piece[] {
   const pieces: Piece[] = [];
