@@ -170,8 +170,8 @@ export const office: Building = {
   pane,
   lamp: '#ffefb0',
   dark: '#124550',
-  // The current comes from the switch.
-  visit: (x, y) => 0.08 + ((420 - x) / 400) * 0.4 + ((TOP + STEP_Y * 4 - y) / 116) * 0.25,
+  // One switch for all: new minutes beside half an hour would tell a wrong time.
+  visit: () => 0.34,
   behind: skyLight,
   back(ctx) {
     paper(ctx, disc(240, 448, 226, 18), '#7f93a0', 5);

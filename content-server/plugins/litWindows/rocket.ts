@@ -132,8 +132,8 @@ export const rocket: Building = {
   pane: (x, y, width, height) => box(x - width / 2, y - height / 2, width, height, 10),
   lamp: '#ffd55e',
   dark: '#1b416c',
-  // The lights go out and on again from the engine up to the top.
-  visit: (_x, y) => 0.1 + ((410 - y) / 280) * 0.8,
+  // With the engine all lights come at once: new minutes below half an hour would tell a wrong time.
+  visit: () => 0.34,
   sway(ctx, { beat }) {
     const shiver = swell(beat, -1.9, 0.6) + swell(beat, 1.8, 2.4) * 0.6;
     ctx.translate(Math.sin(beat * 41) * 1.8 * shiver, -heightAt(beat));
