@@ -55,13 +55,14 @@ export const ticket: Thing = {
   },
   leaf: moved(shape(TICKET), 0, LOW),
   leave(ctx, share, leaf) {
-    ctx.globalAlpha = 1 - share;
+    // It's small before it fades: two dates would show through each other.
+    ctx.globalAlpha = 1 - share ** 6;
     // Away from its lower left corner nothing of it leaves the picture.
     const paint = () => {
       ctx.translate(-30, -390 - LOW);
       leaf();
     };
-    at(ctx, 30, 390 + LOW, paint, share * 0.12, 1 - share * 0.4);
+    at(ctx, 30, 390 + LOW, paint, share * 0.12, 1 - share * 0.8);
   },
   live(view) {
     const { stage, now, beat } = view;
