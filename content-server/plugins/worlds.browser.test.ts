@@ -239,6 +239,18 @@ test('what changes with the light fades over within a second', async () => {
   expect(Math.abs(halfway - (before + after) / 2)).toBeLessThan(3);
 });
 
+test('what only moves while the light changes stays solid', async () => {
+  // The robot's hand is back from the floor and hangs down again.
+  const pictures = await play('deskMachine', { machine: 'robot' }, [
+    '19:00:30.3',
+    '19:00:30.4',
+    '19:00:30.5',
+    '19:00:30.6',
+  ]);
+  const alphas = pictures.map((pixels) => pixels[(SIZE * 47 + 57) * 4 + 3] ?? 0);
+  expect(Math.min(...alphas)).toBeGreaterThan(200);
+});
+
 test('a paused face stands still, a running one goes on', async () => {
   const times = ['10:08:36', '10:20:00'];
   const [before, after] = await play('neonSign', {}, times, true);

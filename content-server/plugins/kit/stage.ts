@@ -25,6 +25,7 @@ export class Stage {
   private readonly stills = new Map<string, Still>();
   private readonly fading = new Map<string, Fading>();
   private lightShare = 1;
+  private isNewLight = false;
   private frame = 0;
   private scale = 1;
   private isSized = false;
@@ -60,6 +61,7 @@ export class Stage {
   begin(lightShare = 1): CanvasRenderingContext2D {
     const { ctx, canvas, scale } = this;
     this.frame += 1;
+    this.isNewLight = lightShare < this.lightShare;
     this.lightShare = lightShare;
     if (lightShare === 1) this.fading.clear();
     ctx.setTransform(1, 0, 0, 1, 0, 0);
@@ -98,9 +100,13 @@ export class Stage {
    */
   shown(name: string, key: string, edge: number, paint: Paint): HTMLCanvasElement {
     const known = this.stills.get(name);
-    if (this.lightShare < 1 && known?.frame === this.frame - 1 && known.key !== key) {
-      this.stills.delete(name);
-      this.fading.set(name, { old: known.canvas, mixed: document.createElement('canvas'), share: -1 });
+    if (known && known.key !== key) {
+      // What changes later within the fade has moved, and would be seen twice.
+      this.fading.delete(name);
+      if (this.isNewLight && known.frame === this.frame - 1) {
+        this.stills.delete(name);
+        this.fading.set(name, { old: known.canvas, mixed: document.createElement('canvas'), share: -1 });
+      }
     }
     const picture = this.drawn(name, key, edge, paint);
     const still = this.stills.get(name);
