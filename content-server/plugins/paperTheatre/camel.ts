@@ -116,13 +116,18 @@ export const camel: Play = {
     }
   },
   // The scenery is late as well: the old numeral rolls off on its rail, the new one comes in too fast.
-  change({ stage, beat }, { old, fresh, show }) {
+  change({ stage, beat }, { old, fresh, isLast, show }) {
     const { ctx } = stage;
+    const brakes = Math.sin((beat - 1) * 10) * between(beat, 0.9, 1.1) * (1 - between(beat, 1.2, 2.6));
+    if (!isLast) {
+      // Rolling past its neighbours it would tell a false time: it turns round on its thread.
+      const turned = (between(beat, 0, 1) + brakes * 0.16) * Math.PI;
+      at(ctx, 0, 0, () => show(turned < Math.PI / 2 ? old : fresh), 0, Math.max(0.02, Math.abs(Math.cos(turned))), 1);
+      return;
+    }
     const leaves = between(beat, 0, 0.5);
     const comes = between(beat, 0.5, 1.1);
     if (leaves < 1) at(ctx, leaves * 330, 0, () => show(old), leaves * 0.2);
-    if (comes <= 0) return;
-    const brakes = Math.sin((beat - 1) * 10) * between(beat, 0.9, 1.1) * (1 - between(beat, 1.2, 2.6));
-    at(ctx, (1 - comes) * 330 - brakes * 5, 0, () => show(fresh), (1 - comes) * -0.2 - brakes * 0.13);
+    if (comes > 0) at(ctx, (1 - comes) * 330 - brakes * 5, 0, () => show(fresh), (1 - comes) * -0.2 - brakes * 0.13);
   },
 };
