@@ -1,19 +1,42 @@
 import { between, swell } from '../kit/act';
-import { mix } from '../kit/colour';
+import { clear, mix } from '../kit/colour';
+import { lightHour, lightShare } from '../kit/daylight';
+import { POSTER_FACE } from '../kit/fonts';
 import { stars } from '../kit/heavens';
 import { downward, fill, line, outward, paper, puffy, rod, speckle } from '../kit/materials';
 import { at, box, disc, shape, together } from '../kit/shapes';
+import { lampLight, sunlightAt } from '../kit/sunlight';
 import { swing } from '../kit/time';
 import { words } from '../kit/today';
 import { sprout } from './sprout';
-import { prop, type Thing } from './thing';
+import { prop, type Thing, type View } from './thing';
 
 type Ctx = CanvasRenderingContext2D;
 
 const WINDOW = box(84, 130, 312, 226, 12);
+/** Month, week and weekday. */
+const PRINT = together(box(84, 50, 312, 58), box(84, 376, 312, 76));
 
 /** Dusk is short on the packet: between day and night neither colour of the date could be read. */
 const isNight = (dark: number): boolean => dark > 0.4;
+
+/** Halfway between day and night, the date is as grey as its sky: a bright outline keeps them apart. */
+function outline({ stage, now, day, light }: View): void {
+  const share = lightShare(now.time);
+  if (share === 1) return;
+  const before = sunlightAt(lightHour(now.time - 1), lampLight);
+  if (isNight(before.dark) === isNight(light.dark)) return;
+  const { ctx } = stage;
+  ctx.save();
+  ctx.font = `158px ${POSTER_FACE}`;
+  ctx.letterSpacing = '1px';
+  ctx.textAlign = 'center';
+  ctx.lineJoin = 'round';
+  ctx.lineWidth = 7;
+  ctx.strokeStyle = clear('#fff1bf', swell(share, 0, 1));
+  ctx.strokeText(String(day), 298, 298);
+  ctx.restore();
+}
 
 export const seeds: Thing = {
   back(ctx, { dark }) {
@@ -45,16 +68,23 @@ export const seeds: Thing = {
     }
     words(ctx, today.weekday, 240, 444, 23, '#7a6a48', 300, 4);
   },
-  leaf: WINDOW,
-  // Yesterday goes back into the soil.
+  leaf: together(WINDOW, PRINT),
+  // Yesterday goes back into the soil. Its name stays until more is to be seen of today.
   leave(ctx, share, leaf) {
+    ctx.save();
+    ctx.clip(PRINT);
+    ctx.globalAlpha = 1 - between(share, 0.4, 0.6);
+    leaf();
+    ctx.restore();
     ctx.clip(WINDOW);
     ctx.translate(0, share * 226);
+    ctx.clip(WINDOW);
     leaf();
   },
   live(view) {
     const { stage, now, beat, light } = view;
     const { ctx } = stage;
+    outline(view);
     // The flower grows up within the month, turns after the sun and hangs its head at night.
     const grown = Math.sqrt(Math.min(1, (view.day - 1) / 26));
     const size = 0.34 + grown * 0.66;
