@@ -29,7 +29,7 @@ function isExecutable(path: string): boolean {
 }
 
 /** The browser named by BRISQUEL_CHROMIUM, else the first one on the PATH, else one that is installed. */
-export function findChromium(names: readonly string[] = NAMES): string {
+export function findChromium(names = NAMES): string {
   const chosen = process.env.BRISQUEL_CHROMIUM;
   if (chosen) return chosen;
   const folders = (process.env.PATH ?? '').split(delimiter).filter((folder) => folder !== '');
@@ -39,6 +39,8 @@ export function findChromium(names: readonly string[] = NAMES): string {
   if (!found) throw new Error('No Chromium found; name one in BRISQUEL_CHROMIUM.');
   return found;
 }
+
+export const findTestBrowser = (): string => findChromium([HEADLESS_CHROMIUM, ...NAMES]);
 
 /**
  * While a browser is driven, errors and console lines ask where they come from, and the engine would parse whole bundles
@@ -58,8 +60,7 @@ const PATIENCE_MS = 60_000;
 /** The caller closes the browser. */
 export async function launchChromium({ args = [], ...options }: LaunchOptions = {}): Promise<Browser> {
   const flags = [NOTE_PLACES, FEATURES, ISOLATION, ...args];
-  const executablePath = findChromium([HEADLESS_CHROMIUM, ...NAMES]);
-  const browser = await chromium.launch({ executablePath, args: flags, ...options });
+  const browser = await chromium.launch({ executablePath: findTestBrowser(), args: flags, ...options });
   browser.on('context', (context) => context.setDefaultTimeout(PATIENCE_MS));
   return browser;
 }

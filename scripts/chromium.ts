@@ -1,5 +1,5 @@
 import { spawnSync } from 'node:child_process';
-import { findChromium, HEADLESS_CHROMIUM } from '../e2e/chromium';
+import { findTestBrowser, HEADLESS_CHROMIUM } from '../e2e/chromium';
 import { PlainFailure } from './plainFailure';
 
 /** Chinese, Japanese, Korean and Thai texts are measured in the journeys, so their glyphs must be there. */
@@ -12,9 +12,9 @@ function hasFontsFor(languages: readonly string[]): boolean {
   });
 }
 
-function hasChromium(names?: readonly string[]): boolean {
+function hasChromium(): boolean {
   try {
-    findChromium(names);
+    findTestBrowser();
     return true;
   } catch {
     return false;
@@ -24,7 +24,7 @@ function hasChromium(names?: readonly string[]): boolean {
 /** The journeys need a Chromium: installs Debian's where that is possible, else says what to install. */
 export function ensureChromium(): void {
   const isDebianRoot = process.getuid?.() === 0 && spawnSync('apt-get', ['--version']).status === 0;
-  if (isDebianRoot ? hasChromium([HEADLESS_CHROMIUM]) && hasFontsFor(['zh', 'ja', 'ko', 'th']) : hasChromium()) return;
+  if (hasChromium() && (!isDebianRoot || hasFontsFor(['zh', 'ja', 'ko', 'th']))) return;
   if (!isDebianRoot) {
     throw new PlainFailure(
       'The journeys need Chromium or Chrome: install it, or name its program in BRISQUEL_CHROMIUM.',
